@@ -1,0 +1,27 @@
+import { existsSync } from 'node:fs'
+
+if (existsSync('.env')) process.loadEnvFile('.env')
+
+const text = (name: string, otherwise: string) => process.env[name] || otherwise
+const whole = (name: string, otherwise: number) => Number(process.env[name] || otherwise)
+
+const port = whole('SERVICE_PORT', 8001)
+const address = text('SERVICE_URL', `http://localhost:${port}`)
+
+/** The service's settings. Those the client shares have the client's names and defaults. */
+export const config = {
+  port,
+  /** Only this machine may connect: the identity emulator's tokens carry no signature. */
+  host: text('SERVICE_HOST', '127.0.0.1'),
+  /** The switches of service/testing answer only when this is on. */
+  testSwitches: process.env.SERVICE_TEST_SWITCHES === 'on',
+  clientUrl: text('CLIENT_URL', 'http://localhost:4810'),
+
+  identityPort: whole('IDENTITY_PORT', 9099),
+  identityProject: text('FIREBASE_PROJECT_ID', 'demo-local'),
+
+  ingestionToken: text('EVENTS_INGESTION_TOKEN', 'localingestiontoken0001'),
+  imageDeliveryUrl: text('IMAGE_DELIVERY_URL', `${address}/images`),
+  avatarImageUrl: text('AVATAR_IMAGE_URL', `${address}/avatars/`),
+  staticImageHost: text('STATIC_IMAGE_HOST', `${address}/static`),
+}

@@ -1,0 +1,167 @@
+import { ago, now } from '../clock'
+import { config } from '../config'
+import { accounts } from '../identity/accounts'
+import type { Identity } from '../identity/idToken'
+import { Table } from '../table'
+
+export interface Profile {
+  id: string
+  shortId: string
+  title: string
+  description: string
+  thumbImageUrl: string
+}
+
+export interface Person {
+  id: string
+  firebaseUid: string
+  email?: string
+  username?: string
+  createdAt: string
+  profile?: Profile
+  accessibleFeatures: string[]
+  settings: Record<string, unknown>
+  credits: number
+  scales: number
+  /** Id of the adventure last played. */
+  continueAdventureId?: string
+  isNewUser: boolean
+  isFirstAdventure: boolean
+  isDeveloper: boolean
+  isCurator: boolean
+  isInternal: boolean
+  isAlpha: boolean
+  hasValorn: boolean
+  isEligibleForRewards: boolean
+  shouldPromptReview: boolean
+  shouldPromptTribute: boolean
+}
+
+export const defaultSettings = {
+  safeModeSetting: 'moderate',
+  safeSearch: true,
+  contentRatingPreference: 'Teen',
+  contentRatingFilters: ['Everyone', 'Teen'],
+  accessibleTextSize: 'default',
+  improveTheAi: false,
+  longTermMemory: true,
+  storySummarization: true,
+}
+
+/** A person with an account; `details` names what is special about this one. */
+export function person(details: Partial<Person> & Pick<Person, 'id' | 'firebaseUid'>): Person {
+  return {
+    createdAt: ago({ days: 200 }),
+    accessibleFeatures: [],
+    settings: {},
+    credits: 0,
+    scales: 0,
+    isNewUser: false,
+    isFirstAdventure: false,
+    isDeveloper: false,
+    isCurator: false,
+    isInternal: false,
+    isAlpha: false,
+    hasValorn: true,
+    isEligibleForRewards: false,
+    shouldPromptReview: false,
+    shouldPromptTribute: false,
+    ...details,
+  }
+}
+
+export function profile(id: string, title: string, description: string, avatar = `avatar-${id}`): Profile {
+  return {
+    id: `profile-${id}`,
+    shortId: id,
+    title,
+    description,
+    thumbImageUrl: `${config.avatarImageUrl}${avatar}/thumb`,
+  }
+}
+
+export const people = new Table<Person>('people', () => [
+  person({
+    id: 'mira',
+    firebaseUid: accounts.player.uid,
+    email: accounts.player.email,
+    username: 'MiraOakes',
+    profile: profile(
+      'mira',
+      'Mira Oakes',
+      'I collect endings. Mostly unhappy ones, sorry.',
+      'avatar-fox-mira',
+    ),
+    credits: 1450,
+    scales: 320,
+  }),
+  person({
+    id: 'tobias',
+    firebaseUid: accounts.storyteller.uid,
+    email: accounts.storyteller.email,
+    username: 'tobias.renn',
+    profile: profile('tobias', 'Tobias Renn', 'Lighthouses, ledgers and ghosts.', 'avatar-hood-tobias'),
+    createdAt: ago({ days: 640 }),
+    credits: 86,
+    scales: 12_750,
+    continueAdventureId: 'lighthouse',
+  }),
+  person({
+    id: 'ines',
+    firebaseUid: accounts.developer.uid,
+    email: accounts.developer.email,
+    username: 'ines',
+    profile: profile('ines', 'Ines Valcourt', 'I keep the lamps lit around here.', 'avatar-mask-ines'),
+    createdAt: ago({ days: 1100 }),
+    accessibleFeatures: ['dev'],
+    credits: 99_000,
+    scales: 5_000,
+    continueAdventureId: 'salt-road',
+    isDeveloper: true,
+    isCurator: true,
+    isInternal: true,
+    isAlpha: true,
+  }),
+  person({
+    id: 'pip',
+    firebaseUid: accounts.newcomer.uid,
+    email: accounts.newcomer.email,
+    username: 'pip',
+    profile: profile('pip', 'pip', '', 'avatar-owl-pip'),
+    createdAt: ago({ hours: 1 }),
+    credits: 10,
+    isNewUser: true,
+    isFirstAdventure: true,
+  }),
+])
+
+function freeUsername(email: string) {
+  const name = email.split('@')[0].replace(/[^\w.-]/g, '') || 'reader'
+  const taken = new Set(people.all().map(({ username }) => username?.toLowerCase()))
+  let number = 1
+  let username = name
+  while (taken.has(username.toLowerCase())) username = `${name}${++number}`
+  return username
+}
+
+/** The record of whoever the token names, made at the first request; registering gives it name and profile. */
+export function personOf({ uid, email }: Identity) {
+  const known = people.find(({ firebaseUid }) => firebaseUid === uid)
+  const found =
+    known ??
+    people.add(
+      person({
+        id: `user-${uid}`,
+        firebaseUid: uid,
+        createdAt: now(),
+        isNewUser: true,
+        isFirstAdventure: true,
+      }),
+    )
+  if (email) {
+    found.email = email
+    found.username ??= freeUsername(email)
+    found.profile ??= profile(found.id, found.username, '')
+  }
+  return found
+}

@@ -1,0 +1,46 @@
+import { config } from '../config'
+import { accounts, PASSWORD } from './accounts'
+
+const emulator = `http://127.0.0.1:${config.identityPort}`
+const project = `projects/${config.identityProject}`
+
+async function call(method: string, path: string, body?: object) {
+  const response = await fetch(`${emulator}/${path}`, {
+    method,
+    headers: { authorization: 'Bearer owner', 'content-type': 'application/json' },
+    body: body && JSON.stringify(body),
+  })
+  if (!response.ok) throw new Error(`The identity emulator refused ${path}: ${await response.text()}`)
+  return response.json()
+}
+
+export const isEmulatorUp = () =>
+  call('GET', `emulator/v1/${project}/config`).then(
+    () => true,
+    () => false,
+  )
+
+/** Forgets everybody who registered or came anonymously, and makes the accounts anew. */
+export async function resetAccounts() {
+  await call('DELETE', `emulator/v1/${project}/accounts`)
+  for (const { uid, ...account } of Object.values(accounts)) {
+    await call('POST', `identitytoolkit.googleapis.com/v1/${project}/accounts`, {
+      localId: uid,
+      password: PASSWORD,
+      ...account,
+    })
+  }
+}
+
+export interface Mail {
+  email: string
+  newEmail?: string
+  requestType: string
+  oobLink: string
+}
+
+/** The e-mails that a real identity service would have sent, newest first. */
+export async function sentMails() {
+  const { oobCodes } = (await call('GET', `emulator/v1/${project}/oobCodes`)) as { oobCodes: Mail[] }
+  return oobCodes.reverse()
+}

@@ -1,0 +1,49 @@
+const tables: Table<{ id: string }>[] = []
+
+/** Records by id, in memory. They are made by `seed` when first asked for, and anew after a reset. */
+export class Table<Row extends { id: string }> {
+  private rows?: Map<string, Row>
+
+  constructor(
+    readonly name: string,
+    private readonly seed: () => Row[],
+  ) {
+    tables.push(this as unknown as Table<{ id: string }>)
+  }
+
+  private get byId() {
+    this.rows ??= new Map(this.seed().map((row) => [row.id, row]))
+    return this.rows
+  }
+
+  get(id: string | null | undefined) {
+    return id ? this.byId.get(id) : undefined
+  }
+
+  all() {
+    return [...this.byId.values()]
+  }
+
+  find(matches: (row: Row) => boolean) {
+    return this.all().find(matches)
+  }
+
+  add(row: Row) {
+    this.byId.set(row.id, row)
+    return row
+  }
+
+  remove(id: string) {
+    return this.byId.delete(id)
+  }
+
+  reset() {
+    this.rows = undefined
+  }
+}
+
+export const tableNamed = (name: string) => tables.find((table) => table.name === name)
+
+export function resetTables() {
+  for (const table of tables) table.reset()
+}
