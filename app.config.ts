@@ -1,0 +1,41 @@
+import { existsSync, readFileSync } from 'node:fs'
+
+import type { ExpoConfig } from 'expo/config'
+
+const read = (file: string) =>
+  existsSync(`${__dirname}/${file}`)
+    ? readFileSync(`${__dirname}/${file}`, 'utf8')
+        .split('\n')
+        .filter((line) => /^[A-Z]/.test(line))
+        .map((line) => [line.slice(0, line.indexOf('=')), line.slice(line.indexOf('=') + 1).trim()])
+    : []
+
+/** Every setting of `.env.example`, overridden by `.env` and then by the environment. */
+function settings() {
+  const named: Record<string, string> = Object.fromEntries([...read('.env.example'), ...read('.env')])
+  // The bundler sets NODE_ENV to its own mode, which says nothing about the service behind the build.
+  const fromEnvironment = Object.keys(named).filter((name) => name !== 'NODE_ENV' && name in process.env)
+  return { ...named, ...Object.fromEntries(fromEnvironment.map((name) => [name, process.env[name]])) }
+}
+
+const config: ExpoConfig = {
+  name: 'Quillmere',
+  slug: 'quillmere',
+  scheme: 'quillmere',
+  version: '1.0.0',
+  orientation: 'default',
+  icon: './assets/icon.png',
+  userInterfaceStyle: 'dark',
+  backgroundColor: '#000000',
+  ios: { bundleIdentifier: 'io.quillmere', supportsTablet: true, usesAppleSignIn: true },
+  android: {
+    package: 'io.quillmere',
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#181819' },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [['expo-router', { root: './routes', asyncRoutes: { web: true, default: 'development' } }]],
+  experiments: { reactCompiler: true },
+  extra: settings(),
+}
+
+export default config

@@ -1,0 +1,40 @@
+const expo = require('eslint-config-expo/flat')
+
+const capabilities = [
+  'discovery',
+  'play-host',
+  'content',
+  'editing',
+  'story-cards',
+  'images',
+  'story-settings',
+  'community',
+  'account',
+  'valorn/client',
+]
+
+module.exports = [
+  ...expo,
+  { ignores: ['dist/*', '.expo/*', 'foundation/graphql/operations.ts'] },
+  {
+    rules: {
+      'import/no-cycle': 'error',
+      'import/no-restricted-paths': [
+        'error',
+        {
+          zones: [
+            { target: './kit', from: ['./foundation', './routes', ...capabilities.map((name) => `./${name}`)] },
+            {
+              target: ['./valorn/engine', './valorn/generation'],
+              from: ['./kit', './foundation', './valorn/client', './routes', './service'],
+            },
+            {
+              target: ['./kit', './foundation', './routes', ...capabilities.map((name) => `./${name}`)],
+              from: ['./service', './e2e'],
+            },
+          ],
+        },
+      ],
+    },
+  },
+]

@@ -1,0 +1,49 @@
+import Constants from 'expo-constants'
+
+import { requiredString } from './requiredString'
+
+const extra: Record<string, unknown> = Constants.expoConfig?.extra ?? {}
+
+const required = (name: string) => requiredString(extra[name], name)
+const optional = (name: string) => (typeof extra[name] === 'string' ? extra[name] : '')
+
+/** The build's settings, read once; the first one missing stops the start with an error that names it. */
+export const config = {
+  NODE_ENV: required('NODE_ENV'),
+  HALVORN_RELEASE_STAGE: required('HALVORN_RELEASE_STAGE'),
+  QUILLMERE_APP_URL: required('QUILLMERE_APP_URL'),
+  GRAPHQL_HOST: required('GRAPHQL_HOST'),
+  GRAPHQL_HOST_PRODUCTION: required('GRAPHQL_HOST_PRODUCTION'),
+  GRAPHQL_HOST_BETA: required('GRAPHQL_HOST_BETA'),
+  GRAPHQL_HOST_ALPHA: required('GRAPHQL_HOST_ALPHA'),
+  GRAPHQL_HOST_INTERNAL: required('GRAPHQL_HOST_INTERNAL'),
+  GRAPHQL_HOST_DEVELOPMENT: required('GRAPHQL_HOST_DEVELOPMENT'),
+
+  WEB_APP_URL_PRODUCTION: required('WEB_APP_URL_PRODUCTION'),
+  WEB_APP_URL_BETA: required('WEB_APP_URL_BETA'),
+  WEB_APP_URL_ALPHA: required('WEB_APP_URL_ALPHA'),
+  WEB_APP_URL_INTERNAL: required('WEB_APP_URL_INTERNAL'),
+  WEB_APP_URL_DEVELOPMENT: required('WEB_APP_URL_DEVELOPMENT'),
+
+  EVENTS_SERVICE_URL: required('EVENTS_SERVICE_URL'),
+  EVENTS_INGESTION_TOKEN: required('EVENTS_INGESTION_TOKEN'),
+  UPDATE_SERVICE_URL: required('UPDATE_SERVICE_URL'),
+
+  IMAGE_DELIVERY_URL: required('IMAGE_DELIVERY_URL'),
+  AVATAR_IMAGE_URL: required('AVATAR_IMAGE_URL'),
+  STATIC_IMAGE_HOST: required('STATIC_IMAGE_HOST'),
+
+  FIREBASE_API_KEY: required('FIREBASE_API_KEY'),
+  FIREBASE_PROJECT_ID: required('FIREBASE_PROJECT_ID'),
+  FIREBASE_AUTH_DOMAIN: required('FIREBASE_AUTH_DOMAIN'),
+  /** Set only where the identity service is a local emulator. */
+  FIREBASE_AUTH_EMULATOR: optional('FIREBASE_AUTH_EMULATOR'),
+  GOOGLE_WEB_CLIENT_ID: optional('GOOGLE_WEB_CLIENT_ID'),
+  APPLE_REDIRECT_URL: optional('APPLE_REDIRECT_URL'),
+
+  SUPPORT_EMAIL: required('SUPPORT_EMAIL'),
+  SUPPORT_URL: required('SUPPORT_URL'),
+  HELP_CENTRE_URL: required('HELP_CENTRE_URL'),
+  STATUS_PAGE_URL: required('STATUS_PAGE_URL'),
+  COMMUNITY_DISCORD_URL: required('COMMUNITY_DISCORD_URL'),
+}

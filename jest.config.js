@@ -1,0 +1,28 @@
+const preset = require('jest-expo/jest-preset')
+
+const esmPackages =
+  'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|react-navigation|@react-navigation|tamagui|@tamagui|@shopify|standard-navigation|@apollo|rxjs|firebase|@firebase))'
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'engine',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/{valorn/engine,valorn/generation,service,scripts}/**/*.test.ts'],
+      transform: { '\\.[jt]sx?$|\\.mjs$': ['babel-jest', { caller: { name: 'metro', platform: 'ios', isServer: true } }] },
+      transformIgnorePatterns: ['node_modules/(?!(pure-rand|nanoevents|jsondiffpatch|quickjs-emscripten-core|@jitl|graphql-yoga))'],
+    },
+    {
+      ...preset,
+      displayName: 'client',
+      testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
+      testPathIgnorePatterns: ['/node_modules/', '/valorn/engine/', '/valorn/generation/', '/service/', '/scripts/', '/e2e/'],
+      transform: {
+        '\\.mjs$': ['babel-jest', { caller: { name: 'metro', bundler: 'metro', platform: 'ios' } }],
+        ...preset.transform,
+      },
+      transformIgnorePatterns: [esmPackages],
+      setupFiles: [...(preset.setupFiles ?? []), '<rootDir>/jest.setup.js'],
+    },
+  ],
+}

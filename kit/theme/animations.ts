@@ -1,0 +1,21 @@
+import { createAnimations } from '@tamagui/animations-reanimated'
+import { Easing } from 'react-native-reanimated'
+
+const timing = (duration: number) => ({
+  type: 'timing' as const,
+  duration,
+  easing: Easing.bezier(0.5, 0.5, 0, 1),
+})
+
+export const animations = createAnimations({
+  bouncy: { type: 'spring', damping: 10, mass: 0.9, stiffness: 100 },
+  lazy: { type: 'spring', damping: 20, stiffness: 60 },
+  quick: { type: 'spring', damping: 20, mass: 1.2, stiffness: 250 },
+  switch: timing(300),
+  ease100: timing(100),
+  ease: timing(450),
+  ease450: timing(450),
+  ease500: timing(500),
+  liquid: { type: 'spring', damping: 15 },
+  gameplaySwitch: { type: 'spring', damping: 50, mass: 0.5, stiffness: 250 },
+})

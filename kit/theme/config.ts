@@ -1,0 +1,39 @@
+import { shorthands } from '@tamagui/shorthands'
+import { createTamagui } from 'tamagui'
+
+import { animations } from './animations'
+import { fonts } from './fonts'
+import { themes } from './themes'
+import { tokens } from './tokens'
+
+const config = createTamagui({
+  animations,
+  fonts,
+  media: {
+    desktop: { minWidth: 1201 },
+    laptop: { minWidth: 901 },
+    tablet: { minWidth: 701 },
+    mobile: { minWidth: 0 },
+    isDesktop: { maxWidth: 1400 },
+    isLaptop: { maxWidth: 1200 },
+    isTablet: { maxWidth: 900 },
+    isMobile: { maxWidth: 700 },
+  },
+  settings: {
+    defaultFont: 'body',
+    disableSSR: true,
+    // Screens are laid out in the native toolkit's terms, also in the browser.
+    styleCompat: 'react-native',
+  },
+  shorthands,
+  themes,
+  tokens,
+})
+
+type Config = typeof config
+
+declare module 'tamagui' {
+  interface TamaguiCustomConfig extends Config {}
+}
+
+export default config
