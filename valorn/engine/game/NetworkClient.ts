@@ -1,0 +1,33 @@
+import type { AITaskParams } from '../ai/aiTask'
+import type { GameState } from '../records/gameState'
+import type { WorldConfig } from '../records/worldConfig'
+import type { WorldRecord } from '../world/worldState'
+
+/** What became of a request that never fails. */
+export interface Outcome {
+  success: boolean
+  message?: string
+}
+
+export interface ValornWorldInput {
+  shortId?: string
+  title: string
+  worldConfig: WorldConfig
+}
+
+/** The engine's way to the service. The play client builds it and hands it in. */
+export interface NetworkClient {
+  /** A text, or the vector of an embedding task. Fails when the service gives neither. */
+  runAITask(params: AITaskParams): Promise<string | number[]>
+  saveGame(gameState: GameState, slot: number): Promise<Outcome>
+  /** The state as stored, of whatever version; nothing for an empty slot or a failed request. */
+  loadGame(slot: number): Promise<unknown>
+  loadWorldConfig(worldShortId: string): Promise<WorldRecord | undefined>
+  loadFeedback(feedbackId: string, loadType: 'before' | 'after'): Promise<unknown>
+  getSaves(): Promise<unknown[]>
+  deleteSave(slot: number): Promise<Outcome>
+  createWorld(input?: ValornWorldInput): Promise<WorldRecord>
+  updateWorld(input: ValornWorldInput): Promise<WorldRecord>
+  deleteWorld(input: ValornWorldInput): Promise<void>
+  getWorlds(): Promise<WorldRecord[]>
+}
