@@ -1,6 +1,7 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { IncomingMessage } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { createServerAdapter } from '@whatwg-node/server'
 import { createYoga } from 'graphql-yoga'
 import { config } from './config'
@@ -10,6 +11,7 @@ import type { Context } from './graphql/context'
 import { buildSchema } from './graphql/schema'
 import { serveSubscriptions } from './graphql/subscriptions'
 import { identityOf } from './identity/idToken'
+import { createSwitches } from './testing/switches'
 
 const crossOrigin = {
   'access-control-allow-origin': '*',
@@ -17,33 +19,41 @@ const crossOrigin = {
   'access-control-max-age': '600',
 }
 
-export async function startService({ port = config.port } = {}) {
+export async function startService({ port = config.port, testSwitches = config.testSwitches } = {}) {
   const schema = buildSchema()
-  const yoga = createYoga<object, Context>({
+  const switches = testSwitches ? createSwitches(schema) : undefined
+  const yoga = createYoga<Pick<Context, 'disconnect'>, Context>({
     schema,
-    context: ({ request }) => ({ person: personOf(identityOf(request.headers.get('authorization'))) }),
+    context: ({ request, disconnect }) => ({
+      person: personOf(identityOf(request.headers.get('authorization'))),
+      disconnect,
+    }),
+    plugins: [switches?.plugin ?? {}],
     cors: false,
-    logging: 'warn',
     landingPage: false,
+    logging: 'warn',
   })
 
-  const answer = async (request: Request) => {
+  async function answer(request: Request, disconnect: () => void) {
     const [name, ...path] = new URL(request.url).pathname.split('/').slice(1).map(decodeURIComponent)
-    if (name === 'graphql') return yoga.fetch(request)
-    return endpoints[name]?.(request, path) ?? new Response('Not found', { status: 404 })
+    if (request.method === 'OPTIONS') return new Response(null, { status: 204 })
+    if (name === 'graphql') return yoga.fetch(request, { disconnect })
+    if (name === 'test' && switches) return switches.endpoint(request, path)
+    if (!Object.hasOwn(endpoints, name)) return new Response('Not found', { status: 404 })
+    const run = async () => endpoints[name](request, path)
+    return switches ? switches.aroundEndpoint(name, request, disconnect, run) : run()
   }
 
   const server = createServer(
-    createServerAdapter(async (request: Request) => {
-      const response =
-        request.method === 'OPTIONS' ? new Response(null, { status: 204 }) : await answer(request)
+    createServerAdapter<{ req: IncomingMessage }>(async (request, { req }) => {
+      const response = await answer(request, () => req.socket.destroy())
       for (const [name, value] of Object.entries(crossOrigin)) response.headers.set(name, value)
       return response
     }),
   )
   server.listen(port, config.host)
   await once(server, 'listening')
-  const stopSubscriptions = serveSubscriptions(server, schema)
+  const stopSubscriptions = serveSubscriptions(server, schema, switches)
 
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

@@ -1,14 +1,19 @@
 import type { Server } from 'node:http'
-import { GraphQLError } from 'graphql'
-import type { GraphQLSchema } from 'graphql'
+import { execute, subscribe } from 'graphql'
+import type { ExecutionArgs, GraphQLError, GraphQLSchema } from 'graphql'
 import { useServer as serve } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
 import { personOf } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { identityOf } from '../identity/idToken'
+import type { createSwitches } from '../testing/switches'
 
 /** Speaks GraphQL over WebSocket. The token is checked once, when the connection opens. */
-export function serveSubscriptions(server: Server, schema: GraphQLSchema) {
+export function serveSubscriptions(
+  server: Server,
+  schema: GraphQLSchema,
+  switches?: ReturnType<typeof createSwitches>,
+) {
   const sockets = new WebSocketServer({ server, path: '/graphql' })
   const serving = serve<{ Authorization?: unknown }, { person?: Person; refusal?: GraphQLError }>(
     {
@@ -21,7 +26,11 @@ export function serveSubscriptions(server: Server, schema: GraphQLSchema) {
         }
       },
       onSubscribe: ({ extra }) => extra.refusal && [extra.refusal],
-      context: ({ extra }) => ({ person: extra.person }),
+      context: ({ extra }) => ({ person: extra.person, disconnect: () => extra.socket.terminate() }),
+      ...(switches && {
+        execute: (args: ExecutionArgs) => switches.around(args, execute),
+        subscribe: (args: ExecutionArgs) => switches.around(args, subscribe),
+      }),
     },
     sockets,
   )

@@ -1,0 +1,152 @@
+import { setTimeout as pause } from 'node:timers/promises'
+import { buildSchema, execute, getOperationAST, GraphQLError, printSchema } from 'graphql'
+import type { ExecutionArgs, ExecutionResult, GraphQLSchema } from 'graphql'
+import { createPubSub, map, pipe, Repeater } from 'graphql-yoga'
+import type { Plugin } from 'graphql-yoga'
+import type { Endpoint } from '../endpoints'
+import type { Context } from '../graphql/context'
+import { resetAccounts } from '../identity/emulatorApi'
+import { resetTables, tableNamed } from '../table'
+
+/** How the next answers to an operation turn out. */
+export type Behaviour =
+  | { kind: 'late'; ms: number }
+  | { kind: 'refused' | 'failed'; message: string }
+  | { kind: 'droppedBefore' | 'droppedAfter' }
+
+export interface RecordedRequest {
+  /** The GraphQL operation's name, or the path of an address outside /graphql ("/error"). */
+  operation: string
+  /** Its variables, or the posted body. */
+  input: unknown
+  headers: Record<string, string>
+}
+
+interface Rule {
+  operation: string
+  behaviour: Behaviour
+  /** How many answers it still holds for. */
+  times: number
+}
+
+interface Work<Result> {
+  run(): Promise<Result>
+  refuse(message: string): Result | Promise<Result>
+  fail(message: string): Result
+  disconnect(): void
+}
+
+type Results = ExecutionResult | AsyncIterable<ExecutionResult>
+type Run = (args: ExecutionArgs) => Results | Promise<Results>
+
+const isStream = (results: Results): results is AsyncIterable<ExecutionResult> =>
+  Symbol.asyncIterator in results
+
+/** What tests turn to make the service late, unwilling or unreachable, and to see what it was asked. */
+export function createSwitches(schema: GraphQLSchema) {
+  let requests: RecordedRequest[] = []
+  let rules: Rule[] = []
+  const pushed = createPubSub<Record<string, [message: object]>>()
+  /** Answers from a given value in place of the service's own data. */
+  const unresolved = buildSchema(printSchema(schema))
+
+  async function answer<Result>(request: RecordedRequest, work: Work<Result>): Promise<Result> {
+    requests.push(request)
+    const rule = rules.find(({ operation, times }) => operation === request.operation && times > 0)
+    if (!rule) return work.run()
+    rule.times--
+    const { behaviour } = rule
+    switch (behaviour.kind) {
+      case 'refused':
+        return work.refuse(behaviour.message)
+      case 'failed':
+        return work.fail(behaviour.message)
+      case 'late': {
+        const result = await work.run()
+        await pause(behaviour.ms)
+        return result
+      }
+      case 'droppedBefore':
+        work.disconnect()
+        return work.fail('The connection was dropped')
+      case 'droppedAfter':
+        await work.run()
+        work.disconnect()
+        return work.fail('The connection was dropped')
+    }
+  }
+
+  function around(args: ExecutionArgs, run: Run) {
+    const operation = getOperationAST(args.document, args.operationName)?.name?.value ?? ''
+    const { request, disconnect } = args.contextValue as Context & { request?: Request }
+    const answerWith = (rootValue: object) => execute({ ...args, schema: unresolved, rootValue })
+
+    return answer<Results>(
+      { operation, input: args.variableValues ?? {}, headers: Object.fromEntries(request?.headers ?? []) },
+      {
+        run: async () => {
+          const results = await run(args)
+          if (!isStream(results)) return results
+          return Repeater.merge([results, pipe(pushed.subscribe(operation), map(answerWith))])
+        },
+        refuse: (message) => answerWith(new Proxy({}, { get: () => ({ success: false, message }) })),
+        fail: (message) => ({ errors: [new GraphQLError(message)] }),
+        disconnect,
+      },
+    )
+  }
+
+  const commands = {
+    requests: ({ operation }: { operation: string }) =>
+      requests.filter((request) => request.operation === operation),
+    behave: (rule: Rule) => void rules.unshift(rule),
+    push: ({ operation, message }: { operation: string; message: object }) =>
+      pushed.publish(operation, message),
+    change: ({ table, id, fields }: { table: string; id: string; fields: object }) => {
+      const row = tableNamed(table)?.get(id)
+      if (!row) throw new Error(`${table} has no ${id}`)
+      Object.assign(row, fields)
+    },
+    reset: () => {
+      requests = []
+      rules = []
+      resetTables()
+    },
+    resetAccounts,
+  }
+
+  return {
+    around,
+    plugin: {
+      onExecute: ({ executeFn, setExecuteFn }) =>
+        setExecuteFn((args: ExecutionArgs) => around(args, executeFn as Run)),
+    } satisfies Plugin,
+    /** An address outside /graphql, under the same switches. */
+    aroundEndpoint: async (
+      name: string,
+      request: Request,
+      disconnect: () => void,
+      run: () => Promise<Response>,
+    ) =>
+      answer(
+        {
+          operation: `/${name}`,
+          input: await request
+            .clone()
+            .json()
+            .catch(() => null),
+          headers: Object.fromEntries(request.headers),
+        },
+        {
+          run,
+          refuse: (message) => Response.json({ success: false, message }),
+          fail: (message) => new Response(message, { status: 500 }),
+          disconnect,
+        },
+      ),
+    endpoint: (async (request, [command]) => {
+      const result = await commands[command as keyof typeof commands](await request.json())
+      return Response.json(result ?? null)
+    }) satisfies Endpoint,
+  }
+}

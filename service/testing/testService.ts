@@ -1,0 +1,60 @@
+import { config } from '../config'
+import { startService } from '../startService'
+import type { Behaviour, RecordedRequest } from './switches'
+
+/** Turns the switches of a service that was started for tests. Operations go by their GraphQL names. */
+export function switchesOf(url: string) {
+  async function send<Result = null>(command: string, details: object = {}): Promise<Result> {
+    const response = await fetch(`${url}/test/${command}`, { method: 'POST', body: JSON.stringify(details) })
+    if (!response.ok) throw new Error(`The service refused "${command}": ${await response.text()}`)
+    return (await response.json()) as Result
+  }
+  const behave = (operation: string, behaviour: Behaviour, times = Number.MAX_SAFE_INTEGER) =>
+    send('behave', { operation, behaviour, times })
+
+  return {
+    /** What was asked under this name so far, oldest first. */
+    requests: (operation: string) => send<RecordedRequest[]>('requests', { operation }),
+    answerLate: (operation: string, ms: number, times?: number) =>
+      behave(operation, { kind: 'late', ms }, times),
+    /** Answers `success` false with this message. */
+    refuse: (operation: string, message: string, times?: number) =>
+      behave(operation, { kind: 'refused', message }, times),
+    /** Answers a GraphQL error with this message. */
+    fail: (operation: string, message: string, times?: number) =>
+      behave(operation, { kind: 'failed', message }, times),
+    dropBeforeWork: (operation: string, times?: number) =>
+      behave(operation, { kind: 'droppedBefore' }, times),
+    dropAfterWork: (operation: string, times?: number) => behave(operation, { kind: 'droppedAfter' }, times),
+    /** Sends everybody who is subscribed a message, such as { accessibleFeatures: ['dev'] }. */
+    push: (operation: string, message: object) => send('push', { operation, message }),
+    /** Changes a record, such as the flag "tribute" or the person "mira". */
+    change: (table: string, id: string, fields: object) => send('change', { table, id, fields }),
+    /** Back to the data and the good behaviour of the start. */
+    reset: () => send('reset'),
+    /** Forgets every identity but the accounts of the start. Everybody on this identity emulator notices. */
+    resetAccounts: () => send('resetAccounts'),
+  }
+}
+
+/** A service of the test's own, inside its process. */
+export async function startTestService() {
+  const service = await startService({ port: 0, testSwitches: true })
+  return { ...service, ...switchesOf(service.url) }
+}
+
+/** What the identity service would give this identity to show; made here because nobody signs it. */
+export function authorization(
+  uid: string,
+  { email, expiresIn = 3600 }: { email?: string; expiresIn?: number } = {},
+) {
+  const part = (claims: object) => Buffer.from(JSON.stringify(claims)).toString('base64url')
+  const claims = {
+    aud: config.identityProject,
+    iss: `https://securetoken.google.com/${config.identityProject}`,
+    sub: uid,
+    exp: Math.floor(Date.now() / 1000) + expiresIn,
+    email,
+  }
+  return `firebase ${part({ alg: 'none' })}.${part(claims)}.`
+}
