@@ -1,0 +1,3 @@
+export function DowntimeScreen() {
+  return null
+}

@@ -1,0 +1,5 @@
+import type { OpenedContent } from './navigateToGameplay'
+
+export function navigateToRead(_content: OpenedContent = {}) {
+  return '/'
+}
