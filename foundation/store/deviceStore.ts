@@ -1,0 +1,88 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+
+import { postToHostPage } from '../platform/hostPage'
+
+/** A hosted page reports a store write to its host. */
+export const ASYNCSTORAGE_SET_WEBVIEW_MESSAGE = 'AsyncStorageSet'
+/** A hosted page hands a cache entry to its host. */
+export const APOLLO_CACHE_SYNC_MESSAGE = 'ApolloCacheSync'
+
+/** Page settings that a play host copies into the hosted page, in this order, and the page writes back. */
+export const allWebViewHandedStorageKeys = [
+  'hideButtonLabels',
+  'show-context-warning',
+  'lastStoryCardType',
+  'storyCardFilters',
+  'settingsSelectedTab',
+  'settingsAdventureSelectedTab',
+  'advancedSettings',
+  'stickyTextInput',
+  'hideButtonLabels',
+  'settingsGameplaySelectedTab',
+  'dynamicColor',
+  'lastAction',
+  'stickyTextInput',
+  'settingsDrawerOpened',
+  'actionMode',
+]
+
+/** Text that isn't JSON comes back as it is; a key that holds nothing gives null. */
+export async function getItem(key: string): Promise<unknown> {
+  const text = await AsyncStorage.getItem(key)
+  if (text === null) return null
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+/** Keeps text unchanged and every other value as JSON, so the text "true" reads back as a boolean. */
+export async function setItem(key: string, value: unknown) {
+  // Only the page inside a play host's web view has this key.
+  if (await AsyncStorage.getItem('webview-platform')) {
+    postToHostPage({ message: ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, key, value })
+  }
+  await AsyncStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value ?? null))
+}
+
+export const clearStorage = () => AsyncStorage.clear()
+
+class DeviceStoreWrapper {
+  /** Storage libraries pass a third argument; it has no effect. */
+  setItem(key: string, value: unknown, _flag?: boolean) {
+    return setItem(key, value)
+  }
+
+  getItem(key: string) {
+    return getItem(key)
+  }
+
+  removeItem(key: string) {
+    return AsyncStorage.removeItem(key)
+  }
+
+  clear() {
+    return clearStorage()
+  }
+
+  async length() {
+    return (await AsyncStorage.getAllKeys()).length
+  }
+
+  async key(index: number) {
+    return (await AsyncStorage.getAllKeys())[index] ?? null
+  }
+
+  /** The raw texts. A text that is too large for the platform to read comes back empty. */
+  async getAll() {
+    const keys = await AsyncStorage.getAllKeys()
+    const texts = await Promise.allSettled(keys.map((key) => AsyncStorage.getItem(key)))
+    return keys.map((key, index) => {
+      const text = texts[index]
+      return { key, value: (text.status === 'fulfilled' && text.value) || '' }
+    })
+  }
+}
+
+export const deviceStore = new DeviceStoreWrapper()
