@@ -49,4 +49,4 @@ export type {
   WorldSkill,
 } from './records/worldConfig'
 export type { ValornEvent } from './turn/phase'
-export type { WorldRecord, WorldState } from './world/worldState'
+export type { ValornWorldConfig, WorldState } from './world/worldState'

@@ -4,7 +4,7 @@ import type { GameState } from '../records/gameState'
 import type { LegacyState } from '../records/story'
 import type { AITaskRecord } from '../records/turnResults'
 import type { CharacterChoices } from '../records/worldConfig'
-import type { WorldRecord, WorldState } from '../world/worldState'
+import type { ValornWorldConfig, WorldState } from '../world/worldState'
 import type { NetworkClient, Outcome, ValornWorldInput } from './NetworkClient'
 
 /** What the character-creation screen asks for. */
@@ -177,7 +177,7 @@ export class GameEngine {
     throw new Error('not built yet')
   }
 
-  async createWorld(input?: ValornWorldInput): Promise<WorldRecord> {
+  async createWorld(input?: ValornWorldInput): Promise<ValornWorldConfig> {
     throw new Error('not built yet')
   }
 

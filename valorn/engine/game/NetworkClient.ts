@@ -1,7 +1,7 @@
 import type { AITaskParams } from '../ai/aiTask'
 import type { GameState } from '../records/gameState'
 import type { WorldConfig } from '../records/worldConfig'
-import type { WorldRecord } from '../world/worldState'
+import type { ValornWorldConfig } from '../world/worldState'
 
 /** What became of a request that never fails. */
 export interface Outcome {
@@ -22,12 +22,12 @@ export interface NetworkClient {
   saveGame(gameState: GameState, slot: number): Promise<Outcome>
   /** The state as stored, of whatever version; nothing for an empty slot or a failed request. */
   loadGame(slot: number): Promise<unknown>
-  loadWorldConfig(worldShortId: string): Promise<WorldRecord | undefined>
+  loadWorldConfig(worldShortId: string): Promise<ValornWorldConfig | undefined>
   loadFeedback(feedbackId: string, loadType: 'before' | 'after'): Promise<unknown>
   getSaves(): Promise<unknown[]>
   deleteSave(slot: number): Promise<Outcome>
-  createWorld(input?: ValornWorldInput): Promise<WorldRecord>
-  updateWorld(input: ValornWorldInput): Promise<WorldRecord>
+  createWorld(input?: ValornWorldInput): Promise<ValornWorldConfig>
+  updateWorld(input: ValornWorldInput): Promise<ValornWorldConfig>
   deleteWorld(input: ValornWorldInput): Promise<void>
-  getWorlds(): Promise<WorldRecord[]>
+  getWorlds(): Promise<ValornWorldConfig[]>
 }

@@ -9,6 +9,12 @@ export const flag = z.boolean()
 export const texts = z.array(text)
 export const numbers = z.array(number)
 
+/** The vector of a text. A long game holds millions of these numbers, too many for a codec each. */
+export const vector = z.custom<number[]>(
+  (value) => Array.isArray(value) && value.every(Number.isFinite),
+  'Invalid input: expected a list of numbers',
+)
+
 /** An open record. Members that `shape` doesn't declare pass the test and stay, though the type hides them. */
 export function record<Shape extends z.ZodRawShape>(shape: Shape) {
   return z.looseObject(shape) as unknown as z.ZodObject<Shape>

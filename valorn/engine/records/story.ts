@@ -1,5 +1,5 @@
 import * as z from 'zod'
-import { flag, mapOf, number, numbers, record, text, texts } from './codec'
+import { flag, mapOf, number, record, text, texts, vector } from './codec'
 
 export const Memory_Dynamic = record({
   type: text,
@@ -20,7 +20,7 @@ export const Summary_Dynamic = record({
 })
 
 /** Vectors by embedding id. A vector is never changed in place: copies of the state share it. */
-export const Embeddings_Dynamic = mapOf(numbers)
+export const Embeddings_Dynamic = mapOf(vector)
 
 export const Condition_Dynamic = record({
   embeddingId: text,

@@ -1,6 +1,6 @@
 import * as z from 'zod'
 import type { AITaskParams } from '../ai/aiTask'
-import { flag, mapOf, number, numbers, record, text, texts, typed } from './codec'
+import { flag, mapOf, number, numbers, record, text, texts, typed, vector } from './codec'
 import { ActionResult_Dynamic, DetectedIntent_Dynamic } from './intent'
 import { Location_Dynamic, Region_Dynamic } from './place'
 import { Memory_Dynamic, Trigger_Dynamic } from './story'
@@ -38,7 +38,7 @@ export const ActionInfoResults_Dynamic = record({
 })
 
 export const PlayerCommandInfo_Dynamic = record({
-  actionEmbedding: numbers,
+  actionEmbedding: vector,
   relevantLocations: z.array(Location_Dynamic),
 })
 
@@ -59,10 +59,10 @@ export const LocationDetailsResult_Dynamic = record({ newLocation: Location_Dyna
 
 export const RegionDetailsResults_Dynamic = record({
   newRegion: Region_Dynamic,
-  embedding: numbers,
+  embedding: vector,
   regionLocations: z.array(Location_Dynamic),
   /** In the order of `regionLocations`. */
-  locationEmbeddings: z.array(numbers),
+  locationEmbeddings: z.array(vector),
 })
 
 /** What the AI wrote about an NPC. The engine adds the vector, and decides itself what the NPC will reveal. */
@@ -154,7 +154,7 @@ export const SystemResults_Dynamic = record({
   tasks: mapOf(AITaskRecord_Dynamic),
   intent: record({
     intentResults: IntentResults_Dynamic.optional(),
-    actionEmbedding: numbers.optional(),
+    actionEmbedding: vector.optional(),
     relevantLocations: z.array(Location_Dynamic).optional(),
     playerCommandInfos: mapOf(PlayerCommandInfo_Dynamic).optional(),
   }),

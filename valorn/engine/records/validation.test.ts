@@ -21,6 +21,7 @@ test.each<[string, (game: any) => void, string[]]>([
   ['an unknown phase', (game) => (game.engineState.phase = 'Supper'), ['engineState.phase']],
   ['an abort that is a number', (game) => (game.engineState.abort = 1), ['engineState.abort']],
   ['null in place of nothing', (game) => (game.legacyState = null), ['legacyState']],
+  ['a vector with a hole', (game) => (game.embeddings.a1 = [1, null, 3]), ['embeddings.a1']],
   [
     'a command of nobody',
     (game) => (game.partyState.pendingCommands.Mira = { type: 'Action', input: 'wait' }),

@@ -7,7 +7,7 @@ import type { StoryStart } from '../records/story'
 import type { CharacterOptions, WorldConfig, WorldSkill } from '../records/worldConfig'
 
 /** A world as the service stores it. */
-export interface WorldRecord {
+export interface ValornWorldConfig {
   id: string
   shortId: string
   title: string
@@ -41,7 +41,13 @@ export interface WorldState {
 /** The game mode adds nothing to any phase; a world's builder may. */
 export const valornHooks: LifecycleHook[] = []
 
-export function loadWorldState({ id, shortId, title, worldConfig, updatedAt }: WorldRecord): WorldState {
+export function loadWorldState({
+  id,
+  shortId,
+  title,
+  worldConfig,
+  updatedAt,
+}: ValornWorldConfig): WorldState {
   return {
     worldTitle: title,
     worldId: id,

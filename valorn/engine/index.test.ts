@@ -1,0 +1,44 @@
+import * as surface from './index'
+
+test('the play client reaches these 35 names, and no others', () => {
+  expect(Object.keys(surface).sort()).toEqual(
+    [
+      'GameEngine',
+      'runValornCommand',
+      'runEngineCore',
+      'getPlayer',
+      'getStartingPlayer',
+      'validatePlayer',
+      'cloneGameState',
+      'currentValornVersion',
+      'currentValornSemanticVersion',
+      'isValidGameState',
+      'isValidWorldConfig',
+      'generateContentInstructions',
+      'getInitialGameState',
+      'generateCharacterBackground',
+      'loadWorldState',
+      'getNameDefaults',
+      'convertToCurrentGameState',
+      'convertToCurrentWorldConfig',
+      'getNearbyNPCs',
+      'getRelationshipLevel',
+      'getEmbeddingUUID',
+      'generateEmbedding',
+      'updateWorldEmbeddings',
+      'calculateAttributeBonus',
+      'calculateSkillBonus',
+      'capitalizeWords',
+      'getAvailablePerks',
+      'isPerkDisabled',
+      'getCharacterOptions',
+      'getTaskConfig',
+      'runStatePhase',
+      'dmConfigs',
+      'dmPersonalities',
+      'dmStoryStartFilters',
+      'getMusicFromMood',
+    ].sort(),
+  )
+  expect(surface.currentValornSemanticVersion).toBe('0.24.0')
+})
