@@ -1,0 +1,3 @@
+export function RewardsMenu() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function TipScalesModal() {
+  return null
+}

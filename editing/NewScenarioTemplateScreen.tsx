@@ -1,0 +1,5 @@
+import { EmptyPage } from '../foundation/navigation/EmptyPage'
+
+export function NewScenarioTemplateScreen() {
+  return <EmptyPage title="New Scenario" />
+}

@@ -1,0 +1,3 @@
+export function RedirectsScreen() {
+  return null
+}

@@ -1,0 +1,5 @@
+import { EmptyPage } from '../foundation/navigation/EmptyPage'
+
+export function SelectImageScreen() {
+  return <EmptyPage title="Select Image" />
+}

@@ -1,0 +1,1 @@
+export { ContentViewScreen as default } from '../../../content/ContentViewScreen'

@@ -1,0 +1,1 @@
+export { EditChildScenarioScreen as default } from '../../../../../../editing/EditChildScenarioScreen'

@@ -1,0 +1,1 @@
+export { EditContentScreen as default } from '../../../../../editing/EditContentScreen'

@@ -1,0 +1,1 @@
+export { SelectImageScreen as default } from '../../../../../../images/SelectImageScreen'

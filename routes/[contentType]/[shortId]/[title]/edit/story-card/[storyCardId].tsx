@@ -1,0 +1,1 @@
+export { EditStoryCardScreen as default } from '../../../../../../story-cards/EditStoryCardScreen'

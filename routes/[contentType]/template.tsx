@@ -1,0 +1,1 @@
+export { NewScenarioTemplateScreen as default } from '../../editing/NewScenarioTemplateScreen'

@@ -1,0 +1,1 @@
+export { DowntimeScreen as default } from '../foundation/flags/DowntimeScreen'

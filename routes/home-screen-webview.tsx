@@ -1,0 +1,1 @@
+export { HomeScreenWebview as default } from '../play-host/HomeScreenWebview'

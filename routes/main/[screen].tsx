@@ -1,0 +1,1 @@
+export { RedirectsScreen as default } from '../../foundation/paths/RedirectsScreen'

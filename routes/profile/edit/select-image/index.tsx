@@ -1,0 +1,1 @@
+export { SelectProfileImageScreen as default } from '../../../../community/SelectProfileImageScreen'

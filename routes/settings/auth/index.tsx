@@ -1,0 +1,1 @@
+export { FirebaseCustomEmailHandlersScreen as default } from '../../../account/FirebaseCustomEmailHandlersScreen'

@@ -1,0 +1,1 @@
+export { SettingsChangeEmail as default } from '../../../account/SettingsChangeEmail'

@@ -1,0 +1,1 @@
+export { SettingsChangePassword as default } from '../../../account/SettingsChangePassword'

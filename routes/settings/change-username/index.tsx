@@ -1,0 +1,1 @@
+export { SettingsChangeUsername as default } from '../../../account/SettingsChangeUsername'

@@ -1,0 +1,1 @@
+export { DevToolsScreen as default } from '../../../account/DevToolsScreen'

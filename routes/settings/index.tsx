@@ -1,0 +1,1 @@
+export { AccountSettingsHome as default } from '../../account/AccountSettingsHome'

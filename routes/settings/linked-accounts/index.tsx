@@ -1,0 +1,1 @@
+export { SettingsLinkedAccounts as default } from '../../../account/SettingsLinkedAccounts'

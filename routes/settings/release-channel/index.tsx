@@ -1,0 +1,1 @@
+export { SettingsReleaseChannel as default } from '../../../account/SettingsReleaseChannel'

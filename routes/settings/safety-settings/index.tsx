@@ -1,0 +1,1 @@
+export { SafetySettingsScreen as default } from '../../../account/SafetySettingsScreen'

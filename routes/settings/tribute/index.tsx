@@ -1,0 +1,1 @@
+export { TributeScreen as default } from '../../../account/TributeScreen'

@@ -1,0 +1,1 @@
+export { ValornCreateCharacterScreen as default } from '../../../valorn/client/ValornCreateCharacterScreen'

@@ -1,0 +1,1 @@
+export { ValornPlayScreen as default } from '../../valorn/client/ValornPlayScreen'

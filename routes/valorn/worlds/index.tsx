@@ -1,0 +1,1 @@
+export { ValornManageWorldsScreen as default } from '../../../valorn/client/ValornManageWorldsScreen'
