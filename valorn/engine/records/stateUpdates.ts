@@ -1,3 +1,5 @@
+import * as z from 'zod'
+import { record, text } from './codec'
 import type { NPCType } from './npc'
 import type { ItemUpdate, LearnedAbility, MajorEvent } from './history'
 import type { Location } from './place'
@@ -19,12 +21,14 @@ export interface ResourceChange {
   type: string
 }
 
-export interface StatusChange {
-  character: string
-  status: string
-  action: 'add' | 'remove'
-  source: string
-}
+export const StatusChange_Dynamic = record({
+  character: text,
+  status: text,
+  action: z.enum(['add', 'remove']),
+  source: text,
+})
+
+export type StatusChange = z.infer<typeof StatusChange_Dynamic>
 
 export interface ResourceUpdateResults {
   modelResult: { resourceChanges: ResourceChange[]; statusChanges: StatusChange[] }
