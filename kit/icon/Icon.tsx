@@ -1,0 +1,65 @@
+import { styled, View } from 'tamagui'
+import type { GetProps, SizeTokens } from 'tamagui'
+
+import { Image } from '../image/Image'
+import { pictures } from '../settings'
+import { Text } from '../text/Text'
+
+/** Icons that are pictures of their own colours rather than glyphs. */
+const pictureIcons: Record<string, string | undefined> = {
+  credits: pictures.credits,
+  scales: pictures.scales,
+  social_reddit: pictures.reddit,
+}
+
+const InlineGlyph = styled(Text, {
+  name: 'Icon',
+  icon: true,
+  includeFontPadding: false,
+  paddingVertical: '$0.5',
+  'aria-hidden': true,
+})
+
+const Glyph = styled(InlineGlyph, { fontSize: '$1', lineHeight: '$1' })
+
+/** Brings the glyph onto the optical middle of the text beside it. */
+const GlyphFrame = styled(View, { top: 2, left: -0.2, alignItems: 'center', justifyContent: 'center' })
+
+export interface IconProps extends Omit<GetProps<typeof Text>, 'size' | 'children'> {
+  name: string
+  /** Draws the glyph inside a line of text. */
+  asText?: boolean
+  /** The size of a picture icon; glyphs follow the text props. */
+  size?: SizeTokens | number
+  /** Which variant of a picture icon to load. */
+  imageVariant?: string
+}
+
+export function Icon({ name, asText, size = '$2', imageVariant = 'avatarSmall', ...text }: IconProps) {
+  const picture = pictureIcons[name]
+  if (picture) {
+    return (
+      <Image
+        alt={name}
+        src={`${picture}/${imageVariant}`}
+        width={size}
+        height={size}
+        zIndex={1}
+        contentFit="contain"
+        aria-hidden
+      />
+    )
+  }
+  if (asText) {
+    return (
+      <InlineGlyph {...text} margin={0}>
+        {`w_${name}`}
+      </InlineGlyph>
+    )
+  }
+  return (
+    <GlyphFrame>
+      <Glyph {...text}>{`w_${name}`}</Glyph>
+    </GlyphFrame>
+  )
+}

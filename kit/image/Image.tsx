@@ -1,0 +1,42 @@
+import { Image as PlatformImage, type ImageProps as PlatformImageProps } from 'expo-image'
+import { styled, View } from 'tamagui'
+import type { GetProps } from 'tamagui'
+
+const ImageFrame = styled(View, { name: 'Image', overflow: 'hidden' })
+
+export interface ImageProps extends Omit<GetProps<typeof ImageFrame>, 'children'> {
+  src?: string | null
+  alt?: string
+  contentFit?: PlatformImageProps['contentFit']
+  contentPosition?: PlatformImageProps['contentPosition']
+  /** Loads before the pictures around it. */
+  priority?: boolean
+}
+
+const fill = { width: '100%', height: '100%' } as const
+
+export function Image({
+  src,
+  alt,
+  contentFit = 'cover',
+  contentPosition,
+  priority = false,
+  ...frame
+}: ImageProps) {
+  // A path without a host comes from the web pages and leads nowhere in the app.
+  const isDrawn = !!src && !src.startsWith('/')
+  return (
+    <ImageFrame {...frame}>
+      {isDrawn && (
+        <PlatformImage
+          source={src}
+          alt={alt}
+          contentFit={contentFit}
+          contentPosition={contentPosition}
+          priority={priority ? 'high' : 'normal'}
+          style={fill}
+        />
+      )}
+    </ImageFrame>
+  )
+}
