@@ -26,6 +26,8 @@ const intentTypes = {
 
 export type IntentType = keyof typeof intentTypes
 
+export const intentTypeNames = Object.keys(intentTypes) as IntentType[]
+
 /**
  * One character's action. The format asks for more than the AI gives: its intents have no `duration`, no
  * `context`, and `target` in place of `enemy`. So here everything but who and what is optional.

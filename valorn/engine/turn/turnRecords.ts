@@ -1,10 +1,20 @@
 import { findKey } from '../characters/findCharacter'
 import { nameMatch } from '../characters/names'
+import type { Command } from '../records/command'
 import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { ActionResult, DetectedIntent } from '../records/intent'
 
 const failures = ['failure', 'critical failure', 'impossible']
+
+/** What the players do this turn, in the order in which they first had a command. */
+export function getPendingCommands({ partyState }: Pick<GameState, 'partyState'>): Command[] {
+  return Object.values(partyState.pendingCommands ?? {})
+}
+
+export function getPendingCommand({ partyState }: Pick<GameState, 'partyState'>, player: string) {
+  return getEntry(partyState.pendingCommands, findKey(partyState.pendingCommands, player))
+}
 
 /** An action succeeds unless its level says otherwise or is missing. */
 export function isSuccessful({ successLevel }: { successLevel?: string }) {
