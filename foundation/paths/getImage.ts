@@ -1,4 +1,26 @@
 import { config } from '../config/config'
 
-/** The address of one of the client's own pictures on the image-delivery service. */
-export const getImage = (name: string, variant = '') => `${config.IMAGE_DELIVERY_URL}/${name}/${variant}`
+/** The client's own pictures; the image-delivery service keeps each under its name. */
+const namedImages = [
+  'quick-start-chest',
+  'continue-book',
+  'multiplayer-pegs',
+  'campaign-map',
+  'random-template',
+  'empty-template',
+  'fantasy-template',
+  'mystery-template',
+  'zombie-template',
+  'cyberpunk-template',
+  'apocalypse-template',
+  'adventure-rune-wheel',
+  'default-cover',
+  'maintenance-background',
+  'emblem',
+  'wordmark',
+]
+
+/** The address of one of these pictures. An unknown name leaves its place empty, which shows no picture. */
+export function getImage(name: string, variant = '') {
+  return `${config.IMAGE_DELIVERY_URL}/${namedImages.includes(name) ? name : ''}/${variant}`
+}

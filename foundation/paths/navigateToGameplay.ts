@@ -1,19 +1,5 @@
-import { getConfigWithTypes } from './getConfigWithTypes'
-import { pathSegment } from './pathSegment'
-import { slugify } from './slugify'
+import { contentPath } from './contentPath'
+import type { OpenedContent } from './contentPath'
 
-export interface OpenedContent {
-  contentType?: string
-  shortId?: string
-  title?: string | null
-  imageUrl?: string | null
-}
-
-/** The play path of a content; the play page finds its title and cover in the device store. */
-export function navigateToGameplay({
-  contentType = 'scenario',
-  shortId = getConfigWithTypes().publicRuntimeConfig.QUICKSTART_SHORT_ID,
-  title = 'New Adventure',
-}: OpenedContent = {}) {
-  return `/${pathSegment(contentType)}/${pathSegment(shortId)}/${pathSegment(slugify(title))}/play`
-}
+/** The path of the page that plays a content; without one, of the quick-start scenario. */
+export const navigateToGameplay = (content: OpenedContent = {}) => contentPath('play', content)

@@ -1,5 +1,5 @@
-import type { OpenedContent } from './navigateToGameplay'
+import { contentPath } from './contentPath'
+import type { OpenedContent } from './contentPath'
 
-export function navigateToRead(_content: OpenedContent = {}) {
-  return '/'
-}
+/** The path of the page that shows a content's story to read. */
+export const navigateToRead = (content: OpenedContent = {}) => contentPath('read', content)

@@ -1,9 +1,7 @@
-/** A title as it stands in an address. */
+import toSlug from 'slugify'
+
+/** A title as it stands in an address: "Héllo Wörld!" becomes "hello-world". */
 export function slugify(text?: string | null) {
-  const slug = (text ?? '')
-    .normalize('NFKD')
-    .replace(/\p{Diacritic}/gu, '')
-    .toLowerCase()
-    .replace(/[^a-z0-9]+/g, '-')
-  return slug || 'untitled'
+  const plain = (text ?? '').normalize('NFKD').replace(/\p{Diacritic}/gu, '')
+  return toSlug(plain, { lower: true, strict: true, locale: 'en', remove: /[*+~.()'"!:@]/g }) || 'untitled'
 }

@@ -1,4 +1,15 @@
-import { usePathname } from 'expo-router'
+import { useGlobalSearchParams, useSegments } from 'expo-router'
 
-/** The segments of the current path; an absolute path begins with an empty one. */
-export const usePath = () => usePathname().split('/')
+import { pathSegment } from './pathSegment'
+
+const isGroup = (segment: string) => segment.startsWith('(')
+
+/** The current path, split at "/": "/profile/ann" gives an empty text, "profile" and "ann". */
+export function usePath() {
+  const segments: string[] = useSegments()
+  const params = useGlobalSearchParams()
+  const shown = segments
+    .filter((segment) => !isGroup(segment))
+    .map((segment) => (segment.startsWith('[') ? pathSegment(String(params[segment.slice(1, -1)])) : segment))
+  return `/${shown.join('/')}`.split('/')
+}
