@@ -1,0 +1,57 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { View, type SizeTokens, type ViewProps } from 'tamagui'
+
+import { Button } from '../button/Button'
+import { Icon } from '../icon/Icon'
+
+export interface AvatarProps extends Omit<ViewProps, 'children' | 'onPress'> {
+  name?: string
+  /** The picture's address, empty for none. */
+  src: string
+  size?: SizeTokens | number
+  onPress?: () => void
+}
+
+export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarProps) {
+  const [loaded, setLoaded] = useState('')
+
+  return (
+    <Button
+      width={size}
+      height={size}
+      padding={0}
+      borderWidth={0}
+      borderRadius="$64"
+      aria-label={`View ${name} profile`}
+      aria-hidden={!name}
+      onPress={onPress}
+    >
+      <View
+        width={size}
+        height={size}
+        overflow="hidden"
+        borderRadius="$64"
+        backgroundColor="$core1"
+        opacity={1}
+        aria-hidden
+        {...circle}
+      >
+        {loaded !== src || !src ? (
+          <View
+            position="absolute"
+            inset={0}
+            alignItems="center"
+            justifyContent="center"
+            backgroundColor="$core2"
+          >
+            <Icon name="user" color="$coreA5" />
+          </View>
+        ) : null}
+        {src ? <Image source={src} style={fill} onLoad={() => setLoaded(src)} /> : null}
+      </View>
+    </Button>
+  )
+}
+
+const fill = { width: '100%', height: '100%' } as const

@@ -1,0 +1,150 @@
+import { memo, useState } from 'react'
+import { Slider as BaseSlider, Theme, View, XStack, YStack } from 'tamagui'
+
+import { Button } from '../button/Button'
+import { Input } from '../input/Input'
+import { hint } from '../overlays/hint'
+import { canReset, typedValue, valueBoxWidth } from './sliderValue'
+
+export interface SliderProps {
+  /** A list of one number, as are all values of a slider. */
+  defaultValue: number[]
+  value?: number[]
+  onValueChange?: (value: number[]) => void
+  min?: number
+  max?: number
+  step?: number
+  valueLabel?: boolean
+  resetButton?: boolean
+  /** Offer the reset also for changes within one whole number. */
+  overrideReset?: boolean
+  activeTrack?: boolean
+  showRangeWarning?: boolean
+  pointUp?: boolean
+  pointDown?: boolean
+  accessibilityLabel?: string
+  accessibilityHint?: string
+}
+
+export const Slider = memo(function Slider({
+  defaultValue,
+  value,
+  onValueChange,
+  min = 0,
+  max = 100,
+  step = 1,
+  valueLabel = true,
+  resetButton = true,
+  overrideReset = false,
+  activeTrack = true,
+  showRangeWarning = false,
+  pointUp = false,
+  pointDown = false,
+  accessibilityLabel,
+  accessibilityHint,
+}: SliderProps) {
+  const [ownValue, setOwnValue] = useState(defaultValue)
+  const current = value ?? ownValue
+
+  const change = (next: number[]) => {
+    setOwnValue(next)
+    onValueChange?.(next)
+  }
+
+  const isResettable = resetButton && canReset(current[0], defaultValue[0], overrideReset)
+
+  return (
+    <YStack width="100%" gap="$2">
+      {(valueLabel || isResettable) && (
+        <XStack alignItems="center" justifyContent="space-between" minHeight="$4">
+          {valueLabel && (
+            <ValueBox
+              value={current[0]}
+              label={accessibilityLabel}
+              onType={(text) => change([typedValue(text, min, max)])}
+            />
+          )}
+          {isResettable && (
+            <Button theme="coreA0" height="$4" borderRadius="$3" onPress={() => change(defaultValue)}>
+              <Button.Text color="$primary">{`Reset (${defaultValue[0]})`}</Button.Text>
+            </Button>
+          )}
+        </XStack>
+      )}
+      <BaseSlider size="$4" min={min} max={max} step={step} value={current} onValueChange={change}>
+        <BaseSlider.Track height="$0.5" backgroundColor="$blackA6">
+          {activeTrack && (
+            <BaseSlider.TrackActive backgroundColor={showRangeWarning ? '$redL1' : '$primary'} />
+          )}
+        </BaseSlider.Track>
+        <Theme name="core9">
+          <BaseSlider.Thumb
+            index={0}
+            size={24}
+            minWidth="$2"
+            minHeight="$2"
+            borderRadius={pointUp || pointDown ? '$0.5' : '$10'}
+            borderWidth={0}
+            backgroundColor="$core9"
+            elevate
+            shadowColor="rgba(0,0,0,0.8)"
+            shadowOffset={{ width: 0, height: 4 }}
+            shadowRadius={10}
+            aria-label={accessibilityLabel}
+            {...hint(accessibilityHint)}
+          >
+            {pointUp && <ThumbPoint top={-8.5} />}
+            {pointDown && <ThumbPoint bottom={-8.5} />}
+          </BaseSlider.Thumb>
+        </Theme>
+      </BaseSlider>
+    </YStack>
+  )
+})
+
+function ThumbPoint(edge: { top: number } | { bottom: number }) {
+  return (
+    <View
+      position="absolute"
+      alignSelf="center"
+      width="80%"
+      height="80%"
+      rotate="45deg"
+      backgroundColor="$core9"
+      {...edge}
+    />
+  )
+}
+
+interface ValueBoxProps {
+  value: number | undefined
+  label?: string
+  onType: (text: string) => void
+}
+
+function ValueBox({ value, label, onType }: ValueBoxProps) {
+  const [typed, setTyped] = useState<{ text: string; over: number | undefined }>()
+  const isTyping = typed !== undefined && typed.over === value
+
+  const finish = () => {
+    if (isTyping) onType(typed.text)
+    setTyped(undefined)
+  }
+
+  return (
+    <Input
+      aria-label={label}
+      inputMode="decimal"
+      maxLength={6}
+      width={valueBoxWidth(value)}
+      height="$3.5"
+      fontSize="$2"
+      borderColor="$coreA0"
+      backgroundColor="$coreA0"
+      value={isTyping ? typed.text : `${value ?? ''}`}
+      onChangeText={(text: string) => setTyped({ text, over: value })}
+      onBlur={finish}
+      onSubmitEditing={finish}
+    />
+  )
+}

@@ -1,0 +1,17 @@
+const decimal = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i
+
+/** The value that typed text stands for: an empty box counts as 0, and what is no number as the least value. */
+export function typedValue(text: string, min: number, max: number) {
+  const trimmed = text.trim()
+  if (trimmed !== '' && !decimal.test(trimmed)) return min
+  return Math.min(Math.max(Number(trimmed), min), max)
+}
+
+export const valueBoxWidth = (value: number | undefined) =>
+  8 * (value === undefined ? 1 : `${value}`.length) + 26
+
+/** Small steps within one whole number leave the reset button away, unless the caller wants it exact. */
+export function canReset(value: number | undefined, defaultValue: number, isExact: boolean) {
+  if (value === undefined) return false
+  return isExact ? value !== defaultValue : Math.floor(value) !== Math.floor(defaultValue)
+}

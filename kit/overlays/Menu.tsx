@@ -1,0 +1,198 @@
+import { cloneElement, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import type { ReactElement, ReactNode, Ref } from 'react'
+import { Keyboard, type GestureResponderEvent } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Popover, useMedia, withStaticProperties, YStack, type GetProps, type PopoverProps } from 'tamagui'
+
+import { isWeb } from '../platform'
+import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
+import { hint } from './hint'
+import { MenuGroup, MenuItem } from './MenuItem'
+import { OverlayCloser } from './OverlayCloser'
+import { useSystemBack } from './systemBack'
+import { useLayer } from './useLayer'
+
+/** The time a phone menu takes to leave after the press that closes it. */
+const closingTime = 300
+
+export interface MenuHandle {
+  forceClose: () => void
+}
+
+interface TriggerProps {
+  onPress?: (event: GestureResponderEvent) => void
+  role?: string
+}
+
+export interface MenuProps extends Omit<PopoverProps, 'children' | 'onOpenChange'> {
+  ref?: Ref<MenuHandle>
+  trigger?: ReactElement<TriggerProps>
+  children?: ReactNode
+  /** Take the form of a sheet on phones. */
+  adapt?: boolean
+  adaptProps?: GetProps<typeof SheetFrame>
+  disableDrag?: boolean
+  arrowColor?: GetProps<typeof Popover.Arrow>['backgroundColor']
+  autoClose?: boolean
+  accessibilityLabel?: string
+  accessibilityHint?: string
+  forcePopover?: boolean
+  onOpenChange?: (open: boolean) => void
+}
+
+function MenuBase({ ref, adapt = true, forcePopover, open, onOpenChange, ...props }: MenuProps) {
+  const { isMobile } = useMedia()
+  const [isOpen, setIsOpen] = useState(false)
+  const [isForcedShut, setIsForcedShut] = useState(false)
+  const closeLater = useDelayed(closingTime)
+  const followAgainLater = useDelayed(closingTime)
+  const isCallersOwn = open !== undefined && onOpenChange !== undefined
+
+  const change = (next: boolean) => {
+    if (!isCallersOwn) setIsOpen(next)
+    onOpenChange?.(next)
+  }
+
+  useImperativeHandle(ref, () => ({
+    forceClose() {
+      setIsOpen(false)
+      setIsForcedShut(true)
+      followAgainLater(() => setIsForcedShut(false))
+    },
+  }))
+
+  if (isMobile && adapt && !forcePopover) {
+    const isShown = isOpen || open === true
+    return (
+      <MenuSheet
+        {...props}
+        isShown={isShown}
+        toggle={() => change(!isShown)}
+        close={() => closeLater(() => change(false))}
+      />
+    )
+  }
+  return <MenuPopover {...props} isShown={!isForcedShut && (open ?? isOpen)} change={change} />
+}
+
+/** Runs the latest function it was given after a delay, unless its component has gone by then. */
+function useDelayed(delay: number) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  return (run: () => void) => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(run, delay)
+  }
+}
+
+type FormProps = Omit<MenuProps, 'ref' | 'adapt' | 'forcePopover' | 'open' | 'onOpenChange'> & {
+  isShown: boolean
+}
+
+function MenuSheet({
+  trigger,
+  children,
+  adaptProps,
+  disableDrag,
+  accessibilityLabel = 'Menu',
+  accessibilityHint,
+  isShown,
+  toggle,
+  close,
+}: FormProps & { toggle: () => void; close: () => void }) {
+  const { bottom } = useSafeAreaInsets()
+
+  return (
+    <>
+      {trigger &&
+        cloneElement(trigger, {
+          role: 'button',
+          onPress: (event) => {
+            Keyboard.dismiss()
+            toggle()
+            trigger.props.onPress?.(event)
+          },
+        })}
+      {isShown && (
+        <BottomSheet
+          open
+          onOpenChange={(next) => !next && close()}
+          snapPointsMode="fit"
+          disableDrag={disableDrag}
+          moveOnKeyboardChange
+        >
+          <SheetOverlay />
+          {!disableDrag && <SheetHandle />}
+          <SheetFrame
+            padding="$1"
+            backgroundColor="transparent"
+            aria-label={accessibilityLabel}
+            {...hint(accessibilityHint)}
+            {...adaptProps}
+          >
+            <YStack gap="$1" borderRadius="$1.5" paddingBottom={bottom}>
+              {children}
+            </YStack>
+          </SheetFrame>
+        </BottomSheet>
+      )}
+    </>
+  )
+}
+
+function MenuPopover({
+  trigger,
+  children,
+  adaptProps: _adaptProps,
+  disableDrag: _disableDrag,
+  arrowColor = '$core2',
+  autoClose = true,
+  accessibilityLabel = 'Menu',
+  accessibilityHint,
+  isShown,
+  change,
+  ...popover
+}: FormProps & { change: (open: boolean) => void }) {
+  const { isMobile } = useMedia()
+  const layer = useLayer(isShown)
+  const close = () => change(false)
+  useSystemBack(isShown, close)
+
+  return (
+    <Popover
+      allowFlip
+      size={isMobile ? undefined : '$2'}
+      zIndex={layer}
+      {...popover}
+      open={isShown}
+      onOpenChange={change}
+    >
+      <Popover.Trigger asChild>{trigger}</Popover.Trigger>
+      <Popover.Content
+        marginHorizontal="$1"
+        padding={0}
+        borderWidth={0}
+        borderRadius={isMobile ? '$1.5' : '$1'}
+        backgroundColor="transparent"
+        transition={['quick', { opacity: { overshootClamping: true } }]}
+        animateOnly={['transform', 'opacity']}
+        enterStyle={{ y: -40, scale: 0.9, opacity: 0 }}
+        exitStyle={{ scale: 0.9, opacity: 0 }}
+        trapFocus
+        role="menu"
+        aria-live="assertive"
+        aria-label={accessibilityLabel}
+        onEscapeKeyDown={(event) => event.preventDefault()}
+        {...hint(accessibilityHint)}
+      >
+        {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}
+        <OverlayCloser value={close}>
+          {isWeb && autoClose ? <Popover.Close>{children}</Popover.Close> : children}
+        </OverlayCloser>
+      </Popover.Content>
+    </Popover>
+  )
+}
+
+export const Menu = withStaticProperties(MenuBase, { Item: MenuItem, Group: MenuGroup })

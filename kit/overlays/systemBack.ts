@@ -1,0 +1,17 @@
+import { useEffect } from 'react'
+import { BackHandler } from 'react-native'
+import { useEvent } from 'tamagui'
+
+/** The system's way out closes the overlay that opened last. */
+export function useSystemBack(isOpen: boolean, close: () => void) {
+  const closeNow = useEvent(close)
+
+  useEffect(() => {
+    if (!isOpen) return
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      closeNow()
+      return true
+    })
+    return () => subscription.remove()
+  }, [isOpen, closeNow])
+}

@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedRef, useAnimatedScrollHandler, type SharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { scheduleOnRN } from 'react-native-worklets'
+import { useEvent, useMedia, YStack, type YStackProps } from 'tamagui'
+
+import { Box } from '../layout/Box'
+import { hint } from '../overlays/hint'
+import { isWeb } from '../platform'
+import { pagePadding } from './pagePadding'
+import { followScroll } from './subBarBand'
+import { useAutoFocus } from './useAutoFocus'
+
+/** `subBarHeight`, `subBarScrollFloor` and `subBarScrollCeiling`, shared with the navigation bar. */
+export type SubBarScrollData = readonly [SharedValue<number>, SharedValue<number>, SharedValue<number>]
+
+export interface SizedScrollViewProps {
+  scrollY: SharedValue<number>
+  subBarScrollData: SubBarScrollData
+  paddingTop?: number
+  paddingBottom?: number
+  children?: ReactNode
+  /** The most that the content may take of the window's width. */
+  size?: YStackProps['maxWidth']
+  footer?: boolean
+  paginate?: () => void
+  loading?: boolean
+  noMoreResults?: boolean
+  removePaddingX?: boolean
+  removePaddingY?: boolean
+  accessibilityLabel?: string
+  accessibilityHint?: string
+}
+
+/** How near its end a page asks for the next one. */
+const nearEnd = 1000
+
+export function SizedScrollView({
+  scrollY,
+  subBarScrollData,
+  paddingTop = 0,
+  paddingBottom = 0,
+  children,
+  size,
+  paginate,
+  loading = false,
+  noMoreResults = true,
+  removePaddingX = false,
+  removePaddingY = false,
+  accessibilityLabel,
+  accessibilityHint,
+}: SizedScrollViewProps) {
+  const { isMobile } = useMedia()
+  const { top: topInset } = useSafeAreaInsets()
+  const scrollView = useAnimatedRef<Animated.ScrollView>()
+  const [subBarHeight, subBarScrollFloor, subBarScrollCeiling] = subBarScrollData
+
+  const askForNextPage = useEvent(() => {
+    if (!loading && !noMoreResults) paginate?.()
+  })
+
+  const followPage = useAnimatedScrollHandler(({ contentOffset, layoutMeasurement, contentSize }) => {
+    scrollY.set(contentOffset.y)
+    if (layoutMeasurement.height + contentOffset.y >= contentSize.height - nearEnd) {
+      scheduleOnRN(askForNextPage)
+    }
+    if (isMobile) {
+      const band = { floor: subBarScrollFloor.get(), ceiling: subBarScrollCeiling.get() }
+      const { floor, ceiling } = followScroll(band, contentOffset.y, subBarHeight.get())
+      subBarScrollFloor.set(floor)
+      subBarScrollCeiling.set(ceiling)
+    }
+  })
+
+  return (
+    <Box flex={1} overflow="hidden" tabIndex={0} aria-label={accessibilityLabel} {...hint(accessibilityHint)}>
+      <View style={fill}>
+        <Animated.ScrollView
+          ref={scrollView}
+          style={StyleSheet.absoluteFill}
+          contentContainerStyle={growing}
+          showsVerticalScrollIndicator={isWeb}
+          scrollEventThrottle={16}
+          onScroll={followPage}
+        >
+          <YStack
+            width="100%"
+            height={isMobile ? undefined : '100%'}
+            alignItems="center"
+            paddingHorizontal={removePaddingX ? 0 : isMobile ? '$1' : '$3'}
+            {...(!removePaddingY && pagePadding({ isMobile, topInset, paddingTop, paddingBottom }))}
+          >
+            <YStack width="100%" maxWidth={size}>
+              {children}
+            </YStack>
+          </YStack>
+        </Animated.ScrollView>
+      </View>
+    </Box>
+  )
+}
+
+const fill = { flex: 1 }
+const growing = { flexGrow: 1 }

@@ -1,0 +1,46 @@
+import { create } from 'zustand'
+
+export interface ToastData {
+  /** Errors and warnings come in a box with a button, everything else as a plain toast. */
+  type?: 'error' | 'warning' | 'success'
+  cta?: string
+  onPress?: () => void
+}
+
+export interface ToastOptions {
+  /** The second line of a plain toast. */
+  message?: string
+  /** Milliseconds on screen. */
+  duration?: number
+  customData?: ToastData
+}
+
+export interface Toast extends ToastOptions {
+  id: string
+  title: string
+}
+
+interface ToastState {
+  current?: Toast
+  isOpen: boolean
+}
+
+export const toastStore = create<ToastState>(() => ({ isOpen: false }))
+
+let shown = 0
+
+const controller = {
+  /** Takes the place of the toast that is showing. */
+  show(title: string, options: ToastOptions = {}) {
+    shown += 1
+    toastStore.setState({ current: { ...options, id: `${shown}`, title }, isOpen: true })
+  },
+  hide() {
+    toastStore.setState({ isOpen: false })
+  },
+}
+
+export type ToastController = typeof controller
+
+/** Always the same controller, so it may stand in any list of dependencies. */
+export const useToastController = (): ToastController => controller
