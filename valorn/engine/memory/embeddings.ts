@@ -1,6 +1,5 @@
 import { answerVector, user, type RunAITask } from '../ai/aiTask'
 import { newShortId } from '../host'
-import type { WorldConfig } from '../records/worldConfig'
 
 const vectorLength = 768
 
@@ -17,19 +16,10 @@ export async function generateEmbedding(text: string, runAITask: RunAITask) {
       messages: [user(text)],
     })
     const vector = answerVector(answer)
-    if (!vector) throw new Error('The service gave no vector')
+    if (!vector?.every(Number.isFinite)) throw new Error('The service gave no vector')
     return vector
   } catch (error) {
     console.error('Failed to generate embedding:', error)
     return new Array<number>(vectorLength).fill(0)
   }
-}
-
-/** An edited world with vectors for the lore, triggers, places and NPCs whose texts are new. */
-export async function updateWorldEmbeddings(options: {
-  oldConfig: WorldConfig
-  editConfig: WorldConfig
-  runAITask: RunAITask
-}): Promise<WorldConfig> {
-  throw new Error('not built yet')
 }
