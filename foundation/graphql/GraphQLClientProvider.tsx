@@ -1,5 +1,48 @@
+import { ApolloClient, ApolloLink } from '@apollo/client'
+import { ApolloProvider } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 
+import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
+import { Connecting } from '../connecting/Connecting'
+import { useAuthContext } from '../identity/AuthContext'
+import { nextAuthState } from '../identity/authState'
+import type { AuthState } from '../identity/authState'
+import { useReleaseContext } from '../release/ReleaseContext'
+import { createCache } from './cache'
+import { createLink } from './link'
+
+const statesWithoutLink: AuthState[] = ['none', 'initializing', 'firebaseUser']
+
+/** Gives everything below the one GraphQL client, and shows none of it before the client can reach the service. */
 export function GraphQLClientProvider({ children }: { children: ReactNode }) {
-  return children
+  const { isTabletWebview, animateProgress } = useLoadingContext()
+  const { graphqlHost } = useReleaseContext()
+  const { accessToken, authState, setAuthState, refreshFirebaseToken } = useAuthContext()
+  const [client] = useState(() => new ApolloClient({ cache: createCache(), link: ApolloLink.empty() }))
+
+  const renewToken = () =>
+    refreshFirebaseToken(true).then(
+      ({ firebaseToken }) => firebaseToken,
+      (error) => {
+        console.warn('Renewing the ID token failed:', error)
+        return ''
+      },
+    )
+
+  // The link is in place before the state lets a screen send its first operation.
+  const renewLink = useEffectEvent((next: AuthState) => {
+    client.setLink(createLink(graphqlHost, renewToken))
+    setAuthState(next)
+    if (!isTabletWebview) animateProgress(0.8)
+  })
+
+  const canConnect = Boolean(accessToken && graphqlHost)
+  useEffect(() => {
+    const next = nextAuthState(authState, 'linkBuilt')
+    if (canConnect && next !== authState) renewLink(next)
+  }, [canConnect, authState])
+
+  if (statesWithoutLink.includes(authState)) return <Connecting />
+  return <ApolloProvider client={client}>{children}</ApolloProvider>
 }

@@ -1,22 +1,27 @@
 import { createContext, useContext } from 'react'
 import type { ReactNode } from 'react'
 
+import { Connecting } from '../connecting/Connecting'
 import type { AuthState } from './authState'
 import type { Credentials, Identity, TokenResult } from './identityService'
+import { useIdentityMachine } from './useIdentityMachine'
 
 export interface AuthContext {
   /** "firebase " and the ID token; empty until the first token. */
   accessToken: string
   authState: AuthState
+  /** Only for the providers that end the start-up. */
   setAuthState: (state: AuthState) => void
   firebaseUser: Identity | null
-  /** Gives a text for the user when it fails, and never throws. */
+  /** Gives null, or a text for the user when it fails, and never throws. */
   loginRegister: (credentials: Credentials) => Promise<string | null | undefined>
   requestLogout: () => Promise<void>
+  /** Always fetches a new token; forced, it also renews the GraphQL link, whatever goes on. */
   refreshFirebaseToken: (force?: boolean) => Promise<TokenResult>
   updateFirebasePassword: (password: string) => Promise<void>
   updateFirebaseEmail: (email: string) => Promise<void>
   sendFirebasePasswordResetEmail: (email: string) => Promise<void>
+  /** false when there is no identity to mail to. */
   sendFirebaseEmailVerification: () => Promise<boolean>
 }
 
@@ -36,6 +41,17 @@ const Context = createContext<AuthContext>({
 
 export const useAuthContext = () => useContext(Context)
 
+const statesBehindTheGate: AuthState[] = ['initializing', 'none', 'sessionTransferToken']
+
+/**
+ * Owns the identity. Until it has a token, the connecting screen takes the place of everything below, which
+ * therefore starts afresh for each new identity.
+ */
 export function AuthContextProvider({ children }: { children: ReactNode }) {
-  return children
+  const { context, problem, retry } = useIdentityMachine()
+  if (problem || statesBehindTheGate.includes(context.authState)) {
+    return <Connecting statusText="Checking Access." errorText={problem} onRetry={retry} />
+  }
+  if (context.authState === 'gettingAnonymousUser') return <Connecting />
+  return <Context value={context}>{children}</Context>
 }

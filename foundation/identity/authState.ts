@@ -1,4 +1,4 @@
-/** Where the start-up of identity, GraphQL client and current user stands. */
+/** How far identity, GraphQL client and current user have come. */
 export type AuthState =
   | 'initializing'
   | 'none'
@@ -11,3 +11,46 @@ export type AuthState =
   | 'refreshingRegistered'
   | 'refreshingAnonymous'
   | 'loggingIn'
+
+/** Where each event leads: from the named states, or, given one state alone, from any. */
+const transitions = {
+  transferTokenMissing: { initializing: 'none' },
+  transferTokenAccepted: { initializing: 'sessionTransferToken' },
+  anonymousSignInStarted: { none: 'gettingAnonymousUser' },
+  firstTokenFetched: {
+    none: 'firebaseUser',
+    gettingAnonymousUser: 'firebaseUser',
+    sessionTransferToken: 'firebaseUser',
+  },
+  linkBuilt: {
+    firebaseUser: 'fetchingUser',
+    refreshingRegistered: 'registeredUser',
+    refreshingAnonymous: 'anonymousUser',
+  },
+  registeredUserLoaded: 'registeredUser',
+  anonymousUserLoaded: 'anonymousUser',
+  tokenRefreshDue: { registeredUser: 'refreshingRegistered', anonymousUser: 'refreshingAnonymous' },
+  registeredTokenForced: 'refreshingRegistered',
+  anonymousTokenForced: 'refreshingAnonymous',
+  signInStarted: 'loggingIn',
+  signInFailed: 'anonymousUser',
+  signedIn: 'none',
+  loggedOut: 'none',
+  retried: 'initializing',
+} satisfies Record<string, AuthState | Partial<Record<AuthState, AuthState>>>
+
+export type AuthEvent = keyof typeof transitions
+
+export function nextAuthState(state: AuthState, event: AuthEvent): AuthState {
+  const transition: AuthState | Partial<Record<AuthState, AuthState>> = transitions[event]
+  return typeof transition === 'string' ? transition : (transition[state] ?? state)
+}
+
+const REFRESH_AHEAD = 240_000
+const REFRESH_SOON = 10_000
+
+/** Milliseconds until a token needs a successor: soon, if it has expired or says nothing sensible. */
+export function refreshDelay(expiration: Date, now = Date.now()) {
+  const delay = expiration.getTime() - now - REFRESH_AHEAD
+  return delay > 0 ? delay : REFRESH_SOON
+}

@@ -1,15 +1,128 @@
-import type { User } from 'firebase/auth'
+import * as firebase from 'firebase/auth'
+import type { AuthCredential, User } from 'firebase/auth'
+
+import { setItem } from '../store/deviceStore'
+import { appleIdentity } from './appleSignIn'
+import { auth } from './firebaseAuth'
+import { googleIdToken } from './googleSignIn'
 
 export type Identity = User
 
 export interface TokenResult {
+  /** Empty when there is none. */
   firebaseToken: string
   firebaseTokenExpiration: Date
 }
 
 export interface Credentials {
   method: 'email' | 'google' | 'apple'
+  /** Sign in as that account, or attach it to the current identity: a new account, or one more way in. */
   option: 'login' | 'register' | 'link'
   email?: string
   password?: string
+}
+
+export const getCurrentUser = () => auth.currentUser
+
+/** Tells the identity, or null, now and whenever it or its token changes; gives the function that ends it. */
+export const onIdTokenChanged = (listener: (identity: Identity | null) => void) =>
+  firebase.onIdTokenChanged(auth, listener)
+
+export const sessionTransferSignIn = (token: string) => firebase.signInWithCustomToken(auth, token)
+export const signInAnonymously = () => firebase.signInAnonymously(auth)
+export const signOut = () => firebase.signOut(auth)
+
+/** The cached token while it is valid, unless forced to fetch a new one. */
+export async function getFirebaseToken(identity: Identity | null, force = false): Promise<TokenResult> {
+  if (!identity) return { firebaseToken: '', firebaseTokenExpiration: new Date(NaN) }
+  const { token, expirationTime } = await identity.getIdTokenResult(force)
+  return { firebaseToken: token, firebaseTokenExpiration: new Date(expirationTime) }
+}
+
+/** The address changes once the link mailed to the new one is opened. */
+export const updateEmail = (identity: Identity, email: string) =>
+  firebase.verifyBeforeUpdateEmail(identity, email)
+export const updatePassword = (identity: Identity, password: string) =>
+  firebase.updatePassword(identity, password)
+export const sendEmailVerification = (identity: Identity) => firebase.sendEmailVerification(identity)
+export const sendPasswordResetEmail = (email: string) => firebase.sendPasswordResetEmail(auth, email)
+
+/** For what goes on by itself: nobody is told of a failure but the console. */
+const inBackground = (what: string, work: Promise<unknown>) =>
+  void work.catch((error) => console.warn(`${what} failed:`, error))
+
+export async function unlinkProviderAccount(identity: Identity | null, providerId: string) {
+  if (!identity) return
+  await firebase.unlink(identity, providerId)
+  inBackground('Reloading the identity', identity.reload())
+}
+
+const failureTexts: Record<string, string> = {
+  'auth/user-not-found': 'Email not found. Please try again or register a new account.',
+  'auth/email-already-in-use':
+    'It looks like that email is already taken. Please press sign in and try again.',
+  'auth/invalid-email': 'That email address is invalid!',
+  'auth/wrong-password': 'Incorrect password. Please try again.',
+  'auth/invalid-login': 'Invalid login information. Please try again.',
+  'auth/invalid-login-credentials': 'Invalid login information. Please try again.',
+  'auth/invalid-credential': 'Invalid login information. Please try again.',
+  'auth/weak-password': 'Insecure password. Please make it longer.',
+  'auth/provider-already-linked': 'That account already exists!',
+  'auth/too-many-requests': 'Unusual behavior detected, please wait a few minutes and try again.',
+  'auth/network-request-failed': 'Request failed due to a server error, please try again.',
+  'auth/cancelled-popup-request': 'Request cancelled, please try again.',
+  EUNSPECIFIED: 'Sign in cancelled. Please try again.',
+  '1000': 'Sign in cancelled. Please try again.',
+  '12501': 'Sign in cancelled. Please try again.',
+}
+
+/** What a failure of the identity service or a sign-in dialog says to the user. */
+export function failureText(error: unknown) {
+  const { code } = (error ?? {}) as { code?: unknown }
+  return failureTexts[String(code)] ?? String(error)
+}
+
+/** The person's proof, or a text that says why there is none. */
+async function askForCredential({ method, email, password }: Credentials): Promise<AuthCredential | string> {
+  if (method === 'google') return firebase.GoogleAuthProvider.credential(await googleIdToken())
+  if (method === 'apple') {
+    const answer = await appleIdentity()
+    if (!answer?.identityToken) return 'Apple Sign-In failed'
+    const { identityToken, nonce } = answer
+    return new firebase.OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce: nonce })
+  }
+  if (!email || !password) return 'You must provide an email and password.'
+  return firebase.EmailAuthProvider.credential(email, password)
+}
+
+/** Gives null, or a text for the user when it fails. Never throws. */
+export async function firebaseLoginRegister({
+  user,
+  ...credentials
+}: Credentials & { user: Identity | null }): Promise<string | null> {
+  if (!user) return 'An unknown error occurred.'
+  try {
+    const credential = await askForCredential(credentials)
+    if (typeof credential === 'string') return credential
+    if (credentials.option === 'login') {
+      await firebase.signInWithCredential(auth, credential)
+    } else {
+      const linked = await firebase.linkWithCredential(user, credential)
+      if (credentials.option === 'register') await signInAfterRegistration(linked.user, credential)
+    }
+    inBackground('Noting the way of signing in', setItem('QMR_AUTH', 'firebase'))
+    return null
+  } catch (error) {
+    return failureText(error)
+  }
+}
+
+async function signInAfterRegistration(identity: Identity, credential: AuthCredential) {
+  if (!identity.emailVerified) inBackground('Mailing the verification link', sendEmailVerification(identity))
+  try {
+    await firebase.signInWithCredential(auth, credential)
+  } catch (error) {
+    // The account exists and is signed in already: calling this a failure would have the person register again.
+    console.warn('Signing in after the registration failed:', error)
+  }
 }

@@ -1,0 +1,34 @@
+import { InMemoryCache } from '@apollo/client'
+import type { FieldPolicy, Reference } from '@apollo/client'
+
+const RECENTLY_PLAYED = 10
+
+/** Puts what is new in front of a stored list; a record that is in both moves to the front. */
+function newestFirst(limit = Infinity): FieldPolicy<readonly Reference[]> {
+  return {
+    merge: (existing, incoming) => {
+      if (!existing) return incoming
+      const seen = new Set<string>()
+      const isFirst = ({ __ref }: Reference) => !seen.has(__ref) && seen.add(__ref)
+      return [...incoming, ...existing].filter(isFirst).slice(0, limit)
+    },
+  }
+}
+
+export const createCache = () =>
+  new InMemoryCache({
+    possibleTypes: {
+      Commentable: ['Adventure', 'Scenario', 'Comment'],
+      Savable: ['Adventure', 'Scenario'],
+      Searchable: ['Adventure', 'Scenario'],
+      Votable: ['Adventure', 'Scenario', 'Comment'],
+    },
+    typePolicies: {
+      Query: {
+        fields: {
+          recentlyPlayed: newestFirst(RECENTLY_PLAYED),
+          searchNoCache: newestFirst(),
+        },
+      },
+    },
+  })

@@ -1,0 +1,98 @@
+import { CombinedGraphQLErrors } from '@apollo/client'
+import type { ApolloLink } from '@apollo/client'
+import { ErrorLink } from '@apollo/client/link/error'
+import { RetryLink } from '@apollo/client/link/retry'
+import type { GraphQLFormattedError } from 'graphql'
+import { defer, mergeMap, of, throwError } from 'rxjs'
+
+import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+
+/** Fetches a new ID token; gives an empty text when there is none to be had. */
+export type RenewToken = () => Promise<string>
+
+const TRIES = 5
+
+const isExpired = (message: string) => message.includes('Session has expired')
+const isForbidden = (message: string) => message.includes('Not Authorized')
+
+function authorize(operation: ApolloLink.Operation, token: string) {
+  operation.setContext(({ headers }) => ({
+    headers: { ...headers, authorization: `firebase ${token}` },
+  }))
+}
+
+interface OnceVariables {
+  skipRetryLink?: boolean
+  input?: { skipRetryLink?: boolean } | null
+}
+
+/** Sends an operation again when its request failed, unless its variables forbid it. */
+export const retryFailedRequests = (renewToken: RenewToken) =>
+  new RetryLink({
+    delay: { initial: 200, max: 2000, jitter: true },
+    attempts: async (tries, operation, error) => {
+      const { skipRetryLink, input }: OnceVariables = operation.variables
+      if (skipRetryLink || input?.skipRetryLink) return false
+      if (isExpired(error.message)) {
+        const token = await renewToken()
+        if (!token) {
+          sendErrorEvent({
+            message: 'No firebaseToken on retryLink',
+            extensions: operation.extensions ?? {},
+            path: ['apollo_context', 'retryLink', operation.operationName],
+            locations: [],
+          })
+        }
+        authorize(operation, token)
+      }
+      return tries < TRIES
+    },
+  })
+
+/**
+ * Reports what went wrong, error by error. An operation whose session has expired gets a new token and is sent
+ * once more.
+ */
+export const reportErrors = (renewToken: RenewToken) =>
+  new ErrorLink(({ error, result, operation, forward }) => {
+    const answered: readonly GraphQLFormattedError[] = CombinedGraphQLErrors.is(error) ? error.errors : []
+
+    for (const { message, extensions = {}, path, locations } of answered) {
+      if (isExpired(message)) return sendAgain()
+      if (isForbidden(message)) return console.warn('Not Authorized')
+      sendErrorEvent({
+        message,
+        extensions,
+        path: ['apollo_context', path, operation.operationName],
+        locations,
+      })
+    }
+    if (answered.length > 0) return
+    if (isExpired(error.message)) return sendAgain()
+    if (isForbidden(error.message)) return console.warn('Not Authorized')
+    if (['undefined', 'null'].includes(error.message)) return console.warn('Unknown network error')
+    sendErrorEvent({
+      message: error.message || 'Unknown network error',
+      extensions: { ...error },
+      path: ['apollo_context', operation.operationName],
+      locations: ['network_error'],
+    })
+
+    function sendAgain() {
+      return defer(renewToken).pipe(
+        mergeMap((token) => {
+          if (token) {
+            authorize(operation, token)
+            return forward(operation)
+          }
+          sendErrorEvent({
+            message: 'No token on refresh',
+            extensions: answered[0]?.extensions ?? {},
+            path: ['apollo_context', answered[0]?.path, operation.operationName],
+            locations: answered[0]?.locations ?? [],
+          })
+          return result ? of(result) : throwError(() => error)
+        }),
+      )
+    }
+  })

@@ -1,0 +1,67 @@
+import { ApolloLink, HttpLink } from '@apollo/client'
+import { SetContextLink } from '@apollo/client/link/context'
+import { GraphQLWsLink } from '@apollo/client/link/subscriptions'
+import { OperationTypeNode } from 'graphql'
+import { createClient } from 'graphql-ws'
+
+import { config } from '../config/config'
+import { getCurrentUser, getFirebaseToken } from '../identity/identityService'
+import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+import { reportErrors, retryFailedRequests } from './failedRequests'
+import type { RenewToken } from './failedRequests'
+
+const nameOperation = new SetContextLink(({ headers }, { operationName }) => ({
+  headers: { ...headers, 'x-gql-operation-name': operationName },
+}))
+
+const authorize = new SetContextLink(async ({ headers }) => {
+  const { firebaseToken } = await getFirebaseToken(getCurrentUser())
+  return firebaseToken ? { headers: { ...headers, authorization: `firebase ${firebaseToken}` } } : {}
+})
+
+async function connectionParams() {
+  const identity = getCurrentUser()
+  if (!identity) return undefined
+  // A token that can't be fetched counts as none: a failure here would end the subscriptions for good.
+  const { firebaseToken } = await getFirebaseToken(identity).catch(() => ({ firebaseToken: '' }))
+  if (!firebaseToken) {
+    sendErrorEvent({
+      message: 'No firebaseToken when establishing ws connection',
+      extensions: {},
+      path: ['apollo_context', 'GraphQLWsLink'],
+      locations: [],
+    })
+  }
+  return { Authorization: `firebase ${firebaseToken}` }
+}
+
+const LONGEST_WAIT = 30_000
+
+const waitToReconnect = (retries: number) =>
+  new Promise<void>((resolve) => {
+    setTimeout(resolve, Math.min(LONGEST_WAIT, 1000 * 2 ** retries) * (0.5 + Math.random() / 2))
+  })
+
+/** The way of every operation to the service at `host` (name and port) and back. */
+export function createLink(host: string, renewToken: RenewToken) {
+  const secure = config.NODE_ENV === 'development' ? '' : 's'
+  const subscriptions = createClient({
+    url: `ws${secure}://${host}/graphql`,
+    connectionParams,
+    // Subscriptions outlive a lost connection, however long the person is in the tunnel.
+    retryAttempts: Infinity,
+    shouldRetry: () => true,
+    retryWait: waitToReconnect,
+  })
+  return ApolloLink.from([
+    nameOperation,
+    retryFailedRequests(renewToken),
+    reportErrors(renewToken),
+    authorize,
+    ApolloLink.split(
+      ({ operationType }) => operationType === OperationTypeNode.SUBSCRIPTION,
+      new GraphQLWsLink(subscriptions),
+      new HttpLink({ uri: `http${secure}://${host}/graphql` }),
+    ),
+  ])
+}
