@@ -1,5 +1,6 @@
 import { config } from './config'
 import { mailPage } from './identity/mailPage'
+import { avatars, images, staticImages } from './images/endpoints'
 
 /** `path` holds the segments after the endpoint's own name. */
 export type Endpoint = (request: Request, path: string[]) => Response | Promise<Response>
@@ -24,6 +25,9 @@ const checkForUpdate: Endpoint = () =>
 
 /** Everything the service answers besides /graphql, by the first segment of the path. */
 export const endpoints: Record<string, Endpoint> = {
+  images,
+  avatars,
+  static: staticImages,
   mail: mailPage,
   error: reportError,
   'retry-chain': takeRetryChain,

@@ -11,6 +11,8 @@ export interface Random {
 export function seededRandom(seed: string): Random {
   let state = 2166136261
   for (const character of seed) state = Math.imul(state ^ character.codePointAt(0)!, 16777619)
+  state = Math.imul(state ^ (state >>> 16), 0x45d9f3b)
+  state = Math.imul(state ^ (state >>> 15), 0x2c1b3c6d)
 
   const next = () => {
     state = (state + 0x6d2b79f5) | 0

@@ -35,7 +35,7 @@ export async function startService({ port = config.port, testSwitches = config.t
   })
 
   async function answer(request: Request, disconnect: () => void) {
-    const [name, ...path] = new URL(request.url).pathname.split('/').slice(1).map(decodeURIComponent)
+    const [name, ...path] = new URL(request.url).pathname.split('/').slice(1)
     if (request.method === 'OPTIONS') return new Response(null, { status: 204 })
     if (name === 'graphql') return yoga.fetch(request, { disconnect })
     if (name === 'test' && switches) return switches.endpoint(request, path)

@@ -42,8 +42,8 @@ export interface Scenario extends Story {
 
 type Given<Kind extends Story> = Partial<Kind> & Pick<Kind, 'id' | 'title' | 'userId'>
 
-/** `picture` names a cover of service/images: its genre and a number or name. */
-export const cover = (picture: string) => `${config.imageDeliveryUrl}/cover-${picture}/public`
+/** The address of a cover, without a variant. `picture` names its genre and whatever tells it from others. */
+export const cover = (picture: string) => `${config.imageDeliveryUrl}/cover-${picture}`
 
 const unwritten = (id: string) => ({
   publicId: `public-${id}`,

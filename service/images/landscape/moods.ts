@@ -1,0 +1,235 @@
+/** The colours of a place at an hour. */
+export interface Mood {
+  /** From the zenith down to the horizon. */
+  sky: [string, string, string, string]
+  body: 'sun' | 'moon' | 'planet' | 'none'
+  light: string
+  /** The farthest and the nearest ground. */
+  far: string
+  near: string
+  /** Windows, lanterns, signs. */
+  glint: string
+  /** How starry the sky is, from 0 to 1. */
+  stars: number
+}
+
+const mood = (
+  sky: Mood['sky'],
+  body: Mood['body'],
+  light: string,
+  far: string,
+  near: string,
+  glint = '#ffd27a',
+  stars = 0,
+): Mood => ({ sky, body, light, far, near, glint, stars })
+
+export const moods = {
+  goldenMorning: mood(['#2f5d7c', '#6fa3a8', '#f0c58d', '#ffe6b8'], 'sun', '#ffd790', '#a3a99a', '#14272b'),
+  violetDusk: mood(
+    ['#1d1b46', '#57347a', '#c7607f', '#ffb37c'],
+    'sun',
+    '#ffb27a',
+    '#8a5484',
+    '#120f26',
+    '#ffd27a',
+    0.35,
+  ),
+  emeraldNight: mood(
+    ['#04161f', '#0b3540', '#1f6a66', '#7fc0a0'],
+    'moon',
+    '#dcf5de',
+    '#2f6f6b',
+    '#04110f',
+    '#ffd27a',
+    0.8,
+  ),
+  blueHour: mood(
+    ['#0b1638', '#1f3d73', '#5b7fb5', '#c9cfe6'],
+    'moon',
+    '#f3f0ff',
+    '#6179a8',
+    '#080f22',
+    '#ffc565',
+    0.6,
+  ),
+  rosyDawn: mood(['#50618f', '#a987a8', '#f0a9a0', '#ffdcc0'], 'sun', '#ffe0b5', '#b58da0', '#2b2238'),
+  fog: mood(['#2b3a42', '#4d626a', '#8ea3a3', '#cfd8cf'], 'sun', '#f1efd8', '#839896', '#12191c', '#ffcc70'),
+  lampNight: mood(
+    ['#080b14', '#17243a', '#3a4f63', '#7c8a8c'],
+    'moon',
+    '#e8ecd8',
+    '#3c5063',
+    '#05070c',
+    '#ffb84d',
+    0.25,
+  ),
+  bloodMoon: mood(
+    ['#0a0508', '#2e0a12', '#7a1a1c', '#d0552f'],
+    'moon',
+    '#ff9a6a',
+    '#5a1a20',
+    '#060203',
+    '#ff8a3c',
+    0.2,
+  ),
+  sickly: mood(
+    ['#0a0f0c', '#1f2c20', '#55683a', '#b3b46a'],
+    'moon',
+    '#eef0b0',
+    '#4a5a36',
+    '#050705',
+    '#d8ff7a',
+    0.15,
+  ),
+  deepSpace: mood(
+    ['#05061a', '#14184a', '#3b3a8c', '#8f74c9'],
+    'planet',
+    '#f0b48c',
+    '#4a4798',
+    '#07071a',
+    '#8ff0ff',
+    1,
+  ),
+  redPlanet: mood(
+    ['#180a1e', '#51203c', '#b4503c', '#f5a868'],
+    'planet',
+    '#f7d3a0',
+    '#9a4a3c',
+    '#180a10',
+    '#9af4ff',
+    0.7,
+  ),
+  iceMoon: mood(
+    ['#04101f', '#0f3550', '#3f86a0', '#b8e8e8'],
+    'planet',
+    '#9fd0e8',
+    '#4c8aa2',
+    '#061420',
+    '#ffe08a',
+    0.9,
+  ),
+  neon: mood(
+    ['#0a0620', '#2b0f52', '#8c1f84', '#ff5c8a'],
+    'moon',
+    '#ff9ec4',
+    '#5c2a80',
+    '#080514',
+    '#43f5ff',
+    0.15,
+  ),
+  acidRain: mood(
+    ['#03121a', '#063a48', '#0f8a88', '#9af0b0'],
+    'none',
+    '#b8ffd8',
+    '#125c66',
+    '#030b10',
+    '#ff5ea8',
+  ),
+  ashen: mood(
+    ['#26211f', '#5b4638', '#b57b4a', '#f0c27c'],
+    'sun',
+    '#ffd9a0',
+    '#8a6a50',
+    '#14100e',
+    '#ff8c3a',
+  ),
+  lastLight: mood(
+    ['#1b1f2a', '#49414a', '#a85a48', '#f59a58'],
+    'sun',
+    '#ffb070',
+    '#6f5052',
+    '#0f0d12',
+    '#ff9a4a',
+  ),
+  highNoon: mood(['#2f7fb0', '#79b9cf', '#f3dcb0', '#fff0cc'], 'sun', '#fff2c8', '#d9a878', '#7a3b22'),
+  redRock: mood(
+    ['#2c2a5c', '#8a4472', '#ee7f54', '#ffd08a'],
+    'sun',
+    '#ffd48a',
+    '#b5604e',
+    '#34131c',
+    '#ffd27a',
+    0.15,
+  ),
+  desertNight: mood(
+    ['#070d2b', '#1b2c63', '#4f5a96', '#c99a8e'],
+    'moon',
+    '#fff0d8',
+    '#5a5a8c',
+    '#15122a',
+    '#ffc060',
+    0.9,
+  ),
+  tradeWind: mood(['#1c5f8c', '#4fa6bf', '#b7e0cf', '#fdf0cf'], 'sun', '#fff0c0', '#6fa3a8', '#0d2c3c'),
+  stormGlass: mood(
+    ['#0c1a24', '#20404c', '#4f7f80', '#cfd9b8'],
+    'sun',
+    '#f5f0c8',
+    '#3f6a70',
+    '#06121a',
+    '#ffd070',
+  ),
+  coralEvening: mood(
+    ['#233066', '#7a4a8c', '#f57f7a', '#ffd2a0'],
+    'sun',
+    '#ffe0a8',
+    '#8f5f8c',
+    '#141a3a',
+    '#ffd27a',
+    0.2,
+  ),
+  lanternSnow: mood(
+    ['#131f42', '#2f4a7c', '#7d93bf', '#e6d8e0'],
+    'moon',
+    '#fff4e0',
+    '#8fa0c8',
+    '#16203c',
+    '#ffc060',
+    0.6,
+  ),
+  meadow: mood(['#3f86b5', '#8cc3cc', '#e8ecc0', '#fff6d5'], 'sun', '#fff3c0', '#9fbf9c', '#1d3d2c'),
+}
+
+export type Scene =
+  | 'castle'
+  | 'peaks'
+  | 'forest'
+  | 'village'
+  | 'sea'
+  | 'lighthouse'
+  | 'desert'
+  | 'city'
+  | 'neonCity'
+  | 'ruins'
+  | 'hauntedHouse'
+  | 'spaceport'
+
+/** What a cover shows when its id names the genre. The first word that fits the id counts. */
+export const genres: Record<string, { scenes: Scene[]; moods: (keyof typeof moods)[] }> = {
+  fantasy: {
+    scenes: ['castle', 'peaks', 'forest', 'castle'],
+    moods: ['goldenMorning', 'violetDusk', 'emeraldNight', 'blueHour', 'coralEvening'],
+  },
+  scifi: { scenes: ['spaceport'], moods: ['deepSpace', 'redPlanet', 'iceMoon'] },
+  cyberpunk: { scenes: ['neonCity'], moods: ['neon', 'acidRain'] },
+  horror: { scenes: ['hauntedHouse', 'forest'], moods: ['bloodMoon', 'sickly', 'lampNight'] },
+  mystery: {
+    scenes: ['lighthouse', 'city', 'hauntedHouse', 'forest'],
+    moods: ['fog', 'lampNight', 'blueHour', 'stormGlass'],
+  },
+  zombie: { scenes: ['ruins', 'hauntedHouse'], moods: ['sickly', 'lastLight'] },
+  apocalypse: { scenes: ['ruins'], moods: ['ashen', 'lastLight'] },
+  western: { scenes: ['desert'], moods: ['redRock', 'highNoon'] },
+  desert: { scenes: ['desert'], moods: ['redRock', 'desertNight', 'highNoon'] },
+  pirate: { scenes: ['sea'], moods: ['tradeWind', 'coralEvening', 'stormGlass'] },
+  sea: { scenes: ['sea', 'lighthouse'], moods: ['tradeWind', 'coralEvening', 'stormGlass', 'blueHour'] },
+  romance: { scenes: ['village', 'sea', 'peaks'], moods: ['rosyDawn', 'coralEvening', 'lanternSnow'] },
+  drama: { scenes: ['city', 'village', 'lighthouse'], moods: ['lastLight', 'blueHour', 'rosyDawn'] },
+  historical: { scenes: ['castle', 'sea', 'village'], moods: ['goldenMorning', 'rosyDawn', 'stormGlass'] },
+  comedy: { scenes: ['village', 'peaks'], moods: ['meadow', 'tradeWind', 'rosyDawn'] },
+  adventure: {
+    scenes: ['peaks', 'sea', 'desert', 'castle'],
+    moods: ['goldenMorning', 'tradeWind', 'redRock', 'emeraldNight'],
+  },
+  life: { scenes: ['village', 'city'], moods: ['meadow', 'lanternSnow', 'rosyDawn'] },
+}
