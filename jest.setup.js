@@ -5,3 +5,12 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
 require('react-native-reanimated').setUpTests()
+
+// A build hands the app its settings; tests take them where the build does.
+jest.mock('expo-constants', () => ({
+  __esModule: true,
+  ...jest.requireActual('expo-constants'),
+  default: Object.create(jest.requireActual('expo-constants').default, {
+    expoConfig: { value: require('./app.config').default },
+  }),
+}))
