@@ -30,7 +30,7 @@ export { dmConfigs, dmPersonalities, dmStoryStartFilters } from '../generation/s
 export { getMusicFromMood } from '../generation/music/getMusicFromMood'
 
 export type { AITaskParams, AITaskResult } from './ai/aiTask'
-export type { NewGameConfig } from './game/GameEngine'
+export type { NewGameConfig } from './game/characterChoices'
 export type { NetworkClient, Outcome, ValornWorldInput } from './game/NetworkClient'
 export type { CharacterClass, CharacterResource, CharacterState, Race, Skill } from './records/character'
 export type { Command, CommandType } from './records/command'

@@ -1,34 +1,32 @@
 import type { AITaskParams, AITaskResult } from '../ai/aiTask'
+import { askAI } from '../ai/askAI'
+import { parseStrictJson } from '../ai/answers'
+import { findCharacterKey, findPlayer } from '../characters/findCharacter'
+import { generateCharacterBackground } from '../characters/generateCharacterBackground'
+import { getInitialGameState } from '../characters/getInitialGameState'
+import { newShortId, now } from '../host'
 import type { Command } from '../records/command'
+import { hasEntry, setEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
-import type { LegacyState } from '../records/story'
 import type { AITaskRecord } from '../records/turnResults'
 import type { CharacterChoices } from '../records/worldConfig'
-import type { ValornWorldConfig, WorldState } from '../world/worldState'
+import { cloneGameState } from '../saves/cloneGameState'
+import { convertToCurrentGameState } from '../saves/convertGameState'
+import {
+  addPendingCommand,
+  checkCommand,
+  isImmediate,
+  isReadyToProcessCommands,
+  runValornCommand,
+} from '../turn/runValornCommand'
+import { getPendingCommands } from '../turn/turnRecords'
+import { loadWorldToPlay, storeEditedWorld } from '../world/storedWorlds'
+import { loadWorldState, type ValornWorldConfig, type WorldState } from '../world/worldState'
+import { readCharacterChoices, type NewGameConfig } from './characterChoices'
+import { Emitter } from './Emitter'
 import type { NetworkClient, Outcome, ValornWorldInput } from './NetworkClient'
-
-/** What the character-creation screen asks for. */
-export interface NewGameConfig {
-  slotNumber?: number
-  characterConfig?: {
-    name: string
-    class: string
-    race: string
-    gender: string
-    attributes: Record<string, number>
-    /** Only the names are used. */
-    skills?: Record<string, number>
-    /** Name of a story start. */
-    backstory?: string
-    firstQuest?: string
-    generatedBackstory?: string
-    backgroundElements?: string
-    portraitUrl?: string
-  }
-  partyConfig: { selectedDM?: string; difficulty?: string }
-  legacyState?: LegacyState
-  worldShortId?: string
-}
+import { oneByOne } from './oneByOne'
+import { PlayedGame } from './PlayedGame'
 
 export interface EngineEvents {
   stateLoading: (isLoading: boolean) => void
@@ -42,8 +40,14 @@ export interface EngineEvents {
   worldUpdating: (isUpdating: boolean) => void
 }
 
+/** Tasks that run once for each player, and are logged for each. */
+const perPlayerTasks = ['generateActionInfo']
+
+/** The engine has nobody to send the statistics of its rules to. */
+const discardEvent = () => {}
+
 /** The one game being played and its world: runs commands, undoes them, saves, and tells its listeners. */
-export class GameEngine {
+export class GameEngine extends Emitter<EngineEvents> {
   static Events = {
     STATE_LOADING: 'stateLoading',
     COMMAND_LOADING: 'commandLoadingChanged',
@@ -56,144 +60,436 @@ export class GameEngine {
     WORLD_UPDATING: 'worldUpdating',
   } as const
 
+  /** The last answer to each task. */
   aiTasks: Record<string, AITaskRecord> = {}
 
+  private game?: PlayedGame
+  private worldState?: WorldState
+  private networkClient: NetworkClient
+  private defaultWorldId?: string
+  private isLoading = false
+  private isWorldLoading = false
+  private isCommandRunning = false
+  private commands = oneByOne()
+  private saves = oneByOne()
+
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
-    throw new Error('not built yet')
+    super()
+    this.networkClient = options.networkClient
+    this.defaultWorldId = options.defaultWorldId
   }
 
-  on<Name extends keyof EngineEvents>(name: Name, listener: EngineEvents[Name]): void {
-    throw new Error('not built yet')
-  }
-
-  off<Name extends keyof EngineEvents>(name: Name, listener: EngineEvents[Name]): void {
-    throw new Error('not built yet')
-  }
-
+  /** Starts a new game in the loaded world, or the next character's in the world that `legacyState` left. */
   async initializeGame(config: NewGameConfig): Promise<GameState> {
-    throw new Error('not built yet')
+    const { worldState } = this
+    if (!worldState) throw new Error('World must be initialized before starting the game')
+
+    return this.reportOn(this.tell('stateLoading'), 'error', 'Game initialization failed', async () => {
+      const { selectedDM, difficulty } = config.partyConfig ?? {}
+      const gameState = await getInitialGameState({
+        characterChoices: this.getCharacterChoicesFromConfig(config),
+        worldState,
+        runAITask: this.runAITask,
+        sendValornEvent: discardEvent,
+        crellickMaster: selectedDM,
+        difficulty,
+        legacyState: config.legacyState,
+        gameState: this.game && cloneGameState(this.game.gameState),
+      })
+      gameState.partyState.partyShortId ||= newShortId()
+      gameState.systemResults.tasks = { ...this.aiTasks }
+      this.play(new PlayedGame(gameState))
+      await this.saveProgress()
+      return gameState
+    })
   }
 
   getCharacterChoicesFromConfig(config: NewGameConfig): CharacterChoices {
-    throw new Error('not built yet')
+    return readCharacterChoices(config, this.worldState)
   }
 
   getGameState(): GameState | undefined {
-    throw new Error('not built yet')
+    return this.game?.gameState
   }
 
   getWorldState(): WorldState | undefined {
-    throw new Error('not built yet')
+    return this.worldState
   }
 
-  /** The way in for turn commands. */
+  /** The way in for turn commands. The turn runs once every player has one. */
   async queuePlayerCommand(command: Command): Promise<void> {
-    throw new Error('not built yet')
+    try {
+      await this.whenIdle(async () => {
+        const { game } = this.getLoaded()
+        if (isImmediate(command) && command.type !== 'FastForward') {
+          throw new Error(`The command "${command.type}" can't wait for the turn`)
+        }
+        checkCommand(game.gameState, command)
+        this.updateGameState(withPendingCommand(game.gameState, command), false)
+        if (isReadyToProcessCommands(game.gameState)) await this.runPendingCommands()
+      })
+    } catch (error) {
+      this.emit('error', toError(error))
+      throw error
+    }
   }
 
   async processPendingCommands(): Promise<void> {
-    throw new Error('not built yet')
+    await this.whenIdle(() => this.runPendingCommands())
   }
 
   /** The way in for commands that run at once. */
   async runCommand(command: Command): Promise<GameState> {
-    throw new Error('not built yet')
+    this.getLoaded()
+    await this.whenIdle(() => this.run(() => command))
+    return this.getLoaded().game.gameState
   }
 
-  async startNewGame(...ignored: unknown[]): Promise<void> {
-    throw new Error('not built yet')
+  /** Games start with `initializeGame`; this is kept for callers of old. */
+  async startNewGame(...ignored: unknown[]): Promise<void> {}
+
+  /** Brings a second character of this device into the story. */
+  async addLocalCharacter(characterChoices: CharacterChoices): Promise<void> {
+    const { worldState, runAITask } = this
+    if (!worldState || !this.game) throw new Error('Game is not initialized')
+    const { players } = await getInitialGameState({
+      characterChoices,
+      worldState,
+      runAITask,
+      noGenerations: true,
+      sendValornEvent: discardEvent,
+    })
+    const [character] = Object.values(players)
+    const name = character.characterName
+
+    await this.whenIdle(() =>
+      this.run((gameState) => {
+        if (findCharacterKey(gameState, name)) throw new Error(`The name ${name} is already in use`)
+        setEntry(gameState.players, name, character)
+        gameState.partyState.partyMembers.push(name)
+        return { type: 'IntroduceLocalPlayer', player: name, input: introduce(name) }
+      }),
+    )
   }
 
-  async addLocalCharacter(choices: CharacterChoices): Promise<void> {
-    throw new Error('not built yet')
-  }
-
+  /** Loads a saved game; one of an older version is brought up to date. */
   async loadGame(slot: number): Promise<void> {
-    throw new Error('not built yet')
+    await this.reportOn(this.setLoadingState, 'error', 'Load game failed', async () => {
+      const saved = await this.networkClient.loadGame(slot)
+      if (!saved) throw new Error(`No save data found for slot ${slot}`)
+      this.play(new PlayedGame(convertToCurrentGameState(saved)))
+    })
   }
 
   async saveGame(slot: number): Promise<void> {
-    throw new Error('not built yet')
+    const gameState = this.getGameState()
+    this.setLoadingState(true)
+    const error = gameState ? await this.store(gameState, slot) : new Error('No game state to save')
+    this.setLoadingState(false)
+    if (gameState && error) this.emit('error', error)
+    if (error) throw error
   }
 
+  /** Loads the game as it was before or after the turn that a feedback report is about. */
   async loadFeedback(feedbackId: string, loadType: 'before' | 'after'): Promise<GameState | undefined> {
-    throw new Error('not built yet')
+    return this.reportOn(this.tell('stateLoading'), 'error', 'Load feedback failed', async () => {
+      const reported = await this.networkClient.loadFeedback(feedbackId, loadType)
+      if (!reported) return undefined
+      const gameState = convertToCurrentGameState(reported)
+      this.play(new PlayedGame(gameState))
+      return gameState
+    })
   }
 
   async getSaves(): Promise<unknown[]> {
-    throw new Error('not built yet')
+    return this.networkClient.getSaves()
   }
 
   async deleteSave(slot: number): Promise<Outcome> {
-    throw new Error('not built yet')
+    return this.networkClient.deleteSave(slot)
   }
 
+  /** Goes back to before the last command or edit. A command that is running is dropped. */
   undo(): void {
-    throw new Error('not built yet')
+    const previous = this.game?.beforeLastChange()
+    if (!previous) return
+    this.aiTasks = {}
+    this.play(previous)
   }
 
+  /** What `undo` would go back to. */
   getPreviousState(): GameState | undefined {
-    throw new Error('not built yet')
+    const previous = this.game?.beforeLastChange()
+    return previous && cloneGameState(previous.gameState)
   }
 
   /** Takes a whole state, or its JSON text. */
   async modifyState(gameState: GameState | string): Promise<void> {
-    throw new Error('not built yet')
+    this.updateGameState(typeof gameState === 'string' ? this.parseGameState(gameState) : gameState)
   }
 
-  isValidGameState(value: unknown): boolean {
-    throw new Error('not built yet')
+  /** Whether a value says which game it is, no more; the package's function of this name checks all of it. */
+  isValidGameState(value: unknown): value is GameState {
+    const gameConfig = (value as Partial<GameState> | null | undefined)?.gameConfig
+    return (
+      typeof gameConfig === 'object' &&
+      ['valornVersion', 'saveSlot', 'worldId', 'worldShortId'].every((key) => hasEntry(gameConfig, key))
+    )
   }
 
   getLoadingState(): boolean {
-    throw new Error('not built yet')
+    return this.isLoading
   }
 
-  setLoadingState(isLoading: boolean): void {
-    throw new Error('not built yet')
+  setLoadingState = (isLoading: boolean): void => {
+    this.isLoading = isLoading
+    this.emit('stateLoading', isLoading)
   }
 
-  async generateCharacterBackground(options: {
+  /** An origin and a description for a character that is being created. */
+  async generateCharacterBackground({
+    characterChoices,
+    gameState,
+    isLocalCharacter = false,
+  }: {
     characterChoices: CharacterChoices
     gameState?: GameState
     isLocalCharacter?: boolean
   }): Promise<string> {
-    throw new Error('not built yet')
+    const { worldState, runAITask } = this
+    if (!worldState) throw new Error('World state is not initialized')
+    return generateCharacterBackground(worldState, gameState, characterChoices, runAITask, isLocalCharacter)
   }
 
+  /** The one road to the AI. Never fails: a task that did answers the empty text. */
   runAITask = async (params: AITaskParams): Promise<AITaskResult> => {
-    throw new Error('not built yet')
+    const startTime = now()
+    const answer = await askAI(params, this.networkClient)
+    if (answer.type === 'text' && answer.result) {
+      const { task, player } = params
+      const taskRecord = {
+        params,
+        result: answer.result,
+        startTime,
+        tick: this.game?.ticks ?? 0,
+        taskKey: task,
+      }
+      setEntry(this.aiTasks, player && perPlayerTasks.includes(task) ? `${task}_${player}` : task, taskRecord)
+      this.emit('tasksChanged', { ...this.aiTasks })
+    }
+    return answer
   }
 
+  /** Lays the given sections over the game's state. */
   updateGameState = (partial: Partial<GameState>, track = true): void => {
-    throw new Error('not built yet')
+    if (!this.game) return
+    this.game.edit({ ...this.game.gameState, ...partial }, track)
+    this.emit('gameStateChanged', this.game.gameState)
   }
 
+  /** Loads the world to play in: the one given, else the built-in one. */
   async initializeWorld(worldShortId?: string): Promise<void> {
-    throw new Error('not built yet')
+    if (this.isWorldLoading) return
+    const setLoading = (isLoading: boolean) => {
+      this.isWorldLoading = isLoading
+      this.emit('worldLoading', isLoading)
+    }
+    await this.reportOn(setLoading, 'worldError', 'Failed to load world', async () => {
+      const id = worldShortId || this.defaultWorldId
+      this.installWorld(await loadWorldToPlay(id, this.networkClient, this.runAITask))
+    })
   }
 
   isDefaultWorld(worldShortId: string): boolean {
-    throw new Error('not built yet')
+    return worldShortId === this.defaultWorldId
   }
 
   async createWorld(input?: ValornWorldInput): Promise<ValornWorldConfig> {
-    throw new Error('not built yet')
+    return this.reportOn(this.tell('worldUpdating'), 'worldError', 'Failed to create world', () =>
+      this.networkClient.createWorld(input),
+    )
   }
 
   async updateWorld(input: ValornWorldInput & { shortId: string }): Promise<WorldState> {
-    throw new Error('not built yet')
+    return this.reportOn(this.tell('worldUpdating'), 'worldError', 'Failed to update world', async () => {
+      const worldState = await storeEditedWorld(input, this.networkClient, this.runAITask)
+      if (this.worldState?.worldShortId === input.shortId) this.installWorld(worldState)
+      return worldState
+    })
   }
 
   async deleteWorld(input: ValornWorldInput): Promise<void> {
-    throw new Error('not built yet')
+    return this.reportOn(this.tell('worldUpdating'), 'worldError', 'Failed to delete world', () =>
+      this.networkClient.deleteWorld(input),
+    )
   }
 
   async getWorlds(): Promise<WorldState[]> {
-    throw new Error('not built yet')
+    return this.reportOn(this.tell('worldLoading'), 'worldError', 'Failed to get worlds', async () =>
+      (await this.networkClient.getWorlds()).map(loadWorldState),
+    )
   }
 
   async getWorld(worldShortId: string): Promise<WorldState> {
-    throw new Error('not built yet')
+    return this.reportOn(this.tell('worldLoading'), 'worldError', 'Failed to get world', async () => {
+      const world = await this.networkClient.loadWorldConfig(worldShortId)
+      if (!world) throw new Error('World not found')
+      return loadWorldState(world)
+    })
   }
+
+  private getLoaded() {
+    const { game, worldState } = this
+    if (!game || !worldState) throw new Error('Game state or world state is not initialized')
+    return { game, worldState }
+  }
+
+  /** Installs another game, or this one at an earlier state. Whatever still runs in the old one is dropped. */
+  private play(game: PlayedGame) {
+    const wasRunning = this.isCommandRunning
+    this.game = game
+    this.commands = oneByOne()
+    this.isCommandRunning = false
+    this.emit('gameStateChanged', game.gameState)
+    if (wasRunning) this.emit('commandLoadingChanged', false)
+  }
+
+  private installWorld(worldState: WorldState) {
+    this.worldState = worldState
+    this.emit('worldChanged', worldState)
+  }
+
+  /** Does something once no command is running, unless the game was left by then. */
+  private async whenIdle(work: () => Promise<void>) {
+    const { game } = this
+    await this.commands(async () => {
+      if (this.game === game) await work()
+    })
+  }
+
+  /** Runs the turn, beginning with the first command whose player exists. */
+  private async runPendingCommands() {
+    await this.run((gameState) => {
+      const commands = getPendingCommands(gameState)
+      if (commands.length === 0) throw new Error('No pending commands to process')
+      const command = commands.find(({ player }) => findPlayer(gameState, player))
+      if (!command) throw new Error('First command is undefined')
+      return command
+    }, true)
+  }
+
+  /** Runs the command that `choose` takes or makes from the state. */
+  private async run(choose: (gameState: GameState) => Command, isQueued = false) {
+    const { game } = this
+    this.isCommandRunning = true
+    this.emit('commandLoadingChanged', true)
+    try {
+      await this.runInGame(choose)
+      if (this.game !== game) return
+      // The next command can be typed while the save is on its way.
+      if (isQueued) this.emit('commandLoadingChanged', false)
+      await this.saveProgress()
+    } catch (error) {
+      if (this.game !== game) return
+      this.emit('error', toError(error))
+      throw error
+    } finally {
+      if (this.game === game) {
+        this.isCommandRunning = false
+        this.emit('commandLoadingChanged', false)
+      }
+    }
+  }
+
+  private async runInGame(choose: (gameState: GameState) => Command) {
+    const { game, worldState } = this.getLoaded()
+    const isPlayed = () => this.game === game
+    const gameState = game.beginCommand()
+    try {
+      const result = await runValornCommand({
+        gameState,
+        worldState,
+        command: choose(gameState),
+        // A game that was left asks the AI nothing more.
+        runAITask: async (params) => (isPlayed() ? this.runAITask(params) : { type: 'text', result: '' }),
+        updateState: (state) => {
+          game.publish(state)
+          if (isPlayed()) this.emit('gameStateChanged', game.gameState)
+        },
+        sendValornEvent: discardEvent,
+      })
+      const systemResults = { ...result.systemResults, tasks: { ...this.aiTasks } }
+      game.completeCommand({ ...result, systemResults })
+      if (isPlayed()) this.emit('gameStateChanged', game.gameState)
+    } catch (error) {
+      game.failCommand()
+      throw error
+    }
+  }
+
+  /** Saves to the game's own slot. The engine has told everybody when that fails; the command still counts. */
+  private async saveProgress() {
+    await this.saveGame(this.getLoaded().game.gameState.gameConfig.saveSlot).catch(() => {})
+  }
+
+  /** Saves are sent one by one, so that an older one never lands on a newer one. */
+  private store(gameState: GameState, slot: number) {
+    return this.saves(async () => {
+      try {
+        const { success, message } = await this.networkClient.saveGame(gameState, slot)
+        return success ? undefined : new Error(message || 'Save game failed')
+      } catch (error) {
+        return toError(error, 'Save game failed')
+      }
+    })
+  }
+
+  private parseGameState(text: string) {
+    try {
+      const gameState = parseStrictJson(text)
+      if (this.isValidGameState(gameState)) return gameState
+    } catch (error) {
+      console.warn('A game state could not be read:', error)
+    }
+    throw new Error('Invalid game state JSON.')
+  }
+
+  private tell(event: 'stateLoading' | 'worldLoading' | 'worldUpdating') {
+    return (isLoading: boolean) => this.emit(event, isLoading)
+  }
+
+  /** Does something between two signs of loading. A failure is told before the second one, and passed on. */
+  private async reportOn<Result>(
+    setLoading: (isLoading: boolean) => void,
+    failureEvent: 'error' | 'worldError',
+    fallbackMessage: string,
+    work: () => Promise<Result>,
+  ) {
+    setLoading(true)
+    try {
+      return await work()
+    } catch (error) {
+      this.emit(failureEvent, toError(error, fallbackMessage))
+      throw error
+    } finally {
+      setLoading(false)
+    }
+  }
+}
+
+function withPendingCommand({ partyState, ...gameState }: GameState, command: Command) {
+  const pendingCommands = { ...partyState.pendingCommands }
+  return addPendingCommand(
+    { ...gameState, partyState: { ...partyState, pendingCommands } },
+    command.player,
+    command,
+  )
+}
+
+function introduce(name: string) {
+  return `${name} enters the narrative. Integrate this character naturally - they might have just arrived, been present but unnoticed until now, or been retconned as already part of the scene. Choose the most narratively satisfying approach given the current situation.`
+}
+
+function toError(error: unknown, fallbackMessage = 'Something went wrong') {
+  return error instanceof Error && error.message ? error : new Error(fallbackMessage)
 }
