@@ -74,6 +74,8 @@ const ButtonFrame = styled(View, {
         height: 'auto',
         alignItems: 'stretch',
         justifyContent: 'flex-start',
+        // Letters reach past their trimmed boxes.
+        overflow: 'visible',
       },
     },
   } as const,

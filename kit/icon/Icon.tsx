@@ -2,6 +2,7 @@ import { styled, View } from 'tamagui'
 import type { GetProps, SizeTokens } from 'tamagui'
 
 import { Image } from '../image/Image'
+import { inBrowser } from '../platform'
 import { pictures } from '../settings'
 import { Text } from '../text/Text'
 
@@ -15,12 +16,25 @@ const pictureIcons: Record<string, string | undefined> = {
 const InlineGlyph = styled(Text, {
   name: 'Icon',
   icon: true,
-  includeFontPadding: false,
+  ...(!inBrowser && { includeFontPadding: false }),
   paddingVertical: '$0.5',
   'aria-hidden': true,
 })
 
-const Glyph = styled(InlineGlyph, { fontSize: '$1', lineHeight: '$1' })
+/** The text sizes trim unevenly above and below, to suit letters; a glyph has to keep its middle. */
+const evenTrim = { true: { marginVertical: -4 } } as const
+
+const Glyph = styled(InlineGlyph, {
+  fontSize: '$1',
+  lineHeight: '$1',
+
+  variants: {
+    extraLarge: evenTrim,
+    large: evenTrim,
+    small: evenTrim,
+    extraSmall: evenTrim,
+  } as const,
+})
 
 /** Brings the glyph onto the optical middle of the text beside it. */
 const GlyphFrame = styled(View, { top: 2, left: -0.2, alignItems: 'center', justifyContent: 'center' })

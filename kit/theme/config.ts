@@ -3,6 +3,7 @@ import { createTamagui } from 'tamagui'
 
 import { animations } from './animations'
 import { fonts } from './fonts'
+import './nativeLayout'
 import { themes } from './themes'
 import { tokens } from './tokens'
 

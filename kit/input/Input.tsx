@@ -1,0 +1,37 @@
+import { styled, Text } from 'tamagui'
+
+import { gameplaySizes } from '../text/Text'
+import { TextInput } from './TextInput'
+
+/** The platform's own text input, which takes all of its props, in the kit's look. */
+export const Input = styled(
+  TextInput,
+  {
+    name: 'Input',
+    fontFamily: '$body',
+    height: '$5',
+    borderRadius: '$1',
+    paddingHorizontal: '$2',
+    borderWidth: 1,
+    borderColor: '$coreA1',
+    outlineWidth: 0,
+    fontSize: '$1',
+    color: '$color',
+    placeholderTextColor: 'rgba(255,255,255,0.3)',
+    backgroundColor: '$coreA05',
+    keyboardAppearance: 'dark',
+    hoverStyle: { borderColor: '$coreA3' },
+    focusStyle: { borderColor: '$primary', backgroundColor: '$blackA3' },
+
+    variants: {
+      ...gameplaySizes,
+      disabled: { true: { editable: false } },
+    } as const,
+  },
+  {
+    isInput: true,
+    isReactNative: true,
+    accept: { placeholderTextColor: 'color', selectionColor: 'color' },
+    validStyles: Text.staticConfig.validStyles,
+  },
+)
