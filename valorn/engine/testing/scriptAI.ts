@@ -3,13 +3,22 @@ import type { AITaskParams, AITaskResult, RunAITask } from '../ai/aiTask'
 /** A text, a value that is answered as JSON, or a function that looks at the request first. */
 export type ScriptedAnswer = string | object | ((request: AITaskParams) => string | object)
 
+/** By task name. */
+export type Script = Record<string, ScriptedAnswer | ScriptedAnswer[]>
+
 /**
  * An AI that answers each task from a queue of its own. The last answer stays; a task without any fails, as
  * the engine's AI does, with the empty text. Texts are embedded by their words unless "embedText" is scripted.
  */
-export function scriptAI(answers: Record<string, ScriptedAnswer | ScriptedAnswer[]> = {}) {
+export function scriptAI(answers: Script = {}) {
   const requests: AITaskParams[] = []
-  const queues = new Map(Object.entries(answers).map(([task, queue]) => [task, [queue].flat()]))
+  const queues = new Map<string, ScriptedAnswer[]>()
+
+  /** Gives tasks new answers in place of their old ones. */
+  function rescript(newAnswers: Script) {
+    for (const [task, queue] of Object.entries(newAnswers)) queues.set(task, [queue].flat())
+  }
+  rescript(answers)
 
   const runAITask: RunAITask = async (request) => {
     requests.push(request)
@@ -23,6 +32,7 @@ export function scriptAI(answers: Record<string, ScriptedAnswer | ScriptedAnswer
 
   return {
     runAITask,
+    rescript,
     /** Every request so far, in the order sent. */
     requests,
     requestsFor: (task: string) => requests.filter((request) => request.task === task),
