@@ -1,3 +1,13 @@
+import { TitledModal } from '../foundation/modals/TitledModal'
+import { useModalState } from '../foundation/modals/useModalState'
+
 export function TipScalesModal() {
-  return null
+  const { tipScalesModalState, setTipScalesModalState } = useModalState(['tipScalesModalState'])
+  return (
+    <TitledModal
+      title="Tip Scales"
+      open={tipScalesModalState !== null}
+      close={() => setTipScalesModalState(null)}
+    />
+  )
 }

@@ -1,3 +1,63 @@
+import { useRouter } from 'expo-router'
+import { useEffect, useId } from 'react'
+import { create } from 'zustand'
+
+import { Button, Heading, Modal, Text } from '../../kit'
+import { useLastShown } from '../modals/useLastShown'
+import { useModalState } from '../modals/useModalState'
+import { usePath } from '../paths/usePath'
+import { useEvents } from '../telemetry/useEvents'
+import { LOGIN_REQUIRED } from './useAccess'
+
+const mountedModals = create<string[]>(() => [])
+
+/** Several screens of the stack mount this modal; the newest draws it for all. */
 export function LoginRequiredModal() {
-  return null
+  const id = useId()
+  const isNewest = mountedModals((ids) => ids.at(-1) === id)
+
+  useEffect(() => {
+    mountedModals.setState((ids) => [...ids, id], true)
+    return () => mountedModals.setState((ids) => ids.filter((other) => other !== id), true)
+  }, [id])
+
+  return isNewest && <LoginRequired />
+}
+
+function LoginRequired() {
+  const router = useRouter()
+  const path = usePath().join('/')
+  const { sendUserEvent } = useEvents()
+  const { loginRequiredOpen, setLoginRequiredOpen } = useModalState(['loginRequiredOpen'])
+  const message = useLastShown(loginRequiredOpen)?.message ?? LOGIN_REQUIRED
+  const close = () => setLoginRequiredOpen(null)
+
+  function signIn() {
+    sendUserEvent({ eventName: 'require_login_sign_in_pressed' })
+    close()
+    router.push({ pathname: '/signin', params: { redirect: path } })
+  }
+
+  return (
+    <Modal open={loginRequiredOpen !== null} setOpen={close} accessibilityLabel="Login Required">
+      <Modal.Content
+        alignItems="center"
+        alignSelf="center"
+        gap="$3"
+        width="$40"
+        $isMobile={{ width: '100%' }}
+      >
+        <Heading textAlign="center">Login Required</Heading>
+        <Text textAlign="center">{message}</Text>
+      </Modal.Content>
+      <Modal.Footer justifyContent="center">
+        <Button flex={1} onPress={close}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+        <Button flex={1} theme="primary" onPress={signIn}>
+          <Button.Text>Sign In</Button.Text>
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  )
 }

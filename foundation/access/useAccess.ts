@@ -1,7 +1,7 @@
 import { useAuthContext } from '../identity/AuthContext'
 import { useModalState } from '../modals/useModalState'
 
-const LOGIN_REQUIRED =
+export const LOGIN_REQUIRED =
   'You found something that requires you to be logged in. Please login or create an account to continue.'
 const VERIFIED_REQUIRED =
   'This requires you to be logged in with a verified account. Please verify your account to continue.'

@@ -1,6 +1,31 @@
 import type { ReactNode } from 'react'
 
+import { ValornTributeModal } from '../../account/ValornTributeModal'
+import { TipScalesModal } from '../../community/TipScalesModal'
+import { CurationModal } from '../../content/CurationModal'
+import { ReportPopup } from '../../content/ReportPopup'
+import { SelfReportPopup } from '../../content/SelfReportPopup'
+import { MultiplayerStartModal } from '../../play-host/MultiplayerStartModal'
+import { DialogModal } from './DialogModal'
+import { PublishConfirmationModal } from './PublishConfirmationModal'
+import { ShareContentModal } from './ShareContentModal'
+import { VerifyEmailModal } from './VerifyEmailModal'
+
 /** Holds the modals that any screen may open, above every screen. */
 export function GlobalModals({ children }: { children: ReactNode }) {
-  return children
+  return (
+    <>
+      <VerifyEmailModal />
+      <PublishConfirmationModal />
+      <DialogModal />
+      <TipScalesModal />
+      <ReportPopup />
+      <CurationModal />
+      <SelfReportPopup />
+      <MultiplayerStartModal />
+      <ShareContentModal />
+      <ValornTributeModal />
+      {children}
+    </>
+  )
 }

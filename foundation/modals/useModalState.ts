@@ -8,18 +8,20 @@ const setterOf =
   (value: ModalState[Name]) =>
     globalModalsState.setState({ [name]: value })
 
-const closeDialog = () => globalModalsState.setState({ dialogState: null })
-
 const setters = {
   openDialog(dialog: Dialog) {
-    const onCancel = () => {
-      dialog.onCancel?.()
-      closeDialog()
+    const shown: Dialog = {
+      modal: false,
+      ...dialog,
+      onCancel() {
+        dialog.onCancel?.()
+        closeIfShown('dialogState', shown)
+      },
     }
-    globalModalsState.setState({ dialogState: { modal: false, ...dialog, onCancel } })
+    globalModalsState.setState({ dialogState: shown })
   },
   setDialogOpen(open: boolean) {
-    if (!open) closeDialog()
+    if (!open) globalModalsState.setState({ dialogState: null })
   },
   setLoginRequiredOpen: setterOf('loginRequiredOpen'),
   setVerifyEmailOpen: setterOf('verifyEmailOpen'),
@@ -30,6 +32,17 @@ const setters = {
   setCurationModalState: setterOf('curationModalState'),
   setTipScalesModalState: setterOf('tipScalesModalState'),
   setMultiplayerModalOpen: setterOf('multiplayerModalOpen'),
+}
+
+/** Closes a modal, unless an action of its own has opened another one in its place. */
+export function closeIfShown<Name extends keyof ModalState>(name: Name, shown: ModalState[Name]) {
+  if (globalModalsState.getState()[name] === shown) globalModalsState.setState({ [name]: null })
+}
+
+/** A dismissed sheet keeps its content while it slides away. */
+export function closeAfterSheet(name: keyof ModalState) {
+  const shown = globalModalsState.getState()[name]
+  setTimeout(() => closeIfShown(name, shown), 300)
 }
 
 /** The setters of every modal, and the named fields; only a change of those shows the caller again. */

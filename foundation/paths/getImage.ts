@@ -15,6 +15,7 @@ const namedImages = [
   'apocalypse-template',
   'adventure-rune-wheel',
   'default-cover',
+  'account-background',
   'maintenance-background',
   'emblem',
   'wordmark',

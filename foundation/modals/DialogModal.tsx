@@ -1,0 +1,53 @@
+import { Button, Heading, Icon, Modal, Text } from '../../kit'
+import { closeIfShown, useModalState } from './useModalState'
+import { useLastShown } from './useLastShown'
+
+/** The question or notice that any screen may ask for with `openDialog`. */
+export function DialogModal() {
+  const { dialogState, setDialogOpen } = useModalState(['dialogState'])
+  const dialog = useLastShown(dialogState)
+  if (!dialog) return null
+
+  const { acceptButtonText = 'OK', cancelButtonText = 'Cancel' } = dialog
+
+  const hasButtons = cancelButtonText !== 'none' || acceptButtonText !== 'none'
+
+  function accept() {
+    dialog?.onAccept?.()
+    closeIfShown('dialogState', dialog)
+  }
+
+  return (
+    <Modal
+      open={dialogState !== null}
+      setOpen={setDialogOpen}
+      modal={dialog.modal}
+      accessibilityLabel={dialog.title}
+    >
+      <Modal.Content alignItems="center" gap="$3" maxWidth="$48" $isMobile={{ maxWidth: '100%' }}>
+        <Icon name={dialog.icon ?? 'circle_info'} extraLarge />
+        <Heading textAlign="center">{dialog.title}</Heading>
+        <Text textAlign="center">{dialog.description}</Text>
+      </Modal.Content>
+      {hasButtons && (
+        <Modal.Footer justifyContent="center">
+          {cancelButtonText !== 'none' && (
+            <Button flex={1} aria-label="Cancel" onPress={dialog.onCancel}>
+              <Button.Text>{cancelButtonText}</Button.Text>
+            </Button>
+          )}
+          {acceptButtonText !== 'none' && (
+            <Button
+              flex={1}
+              theme={dialog.dangerous ? 'redA' : 'primary'}
+              aria-label={acceptButtonText}
+              onPress={accept}
+            >
+              <Button.Text>{acceptButtonText}</Button.Text>
+            </Button>
+          )}
+        </Modal.Footer>
+      )}
+    </Modal>
+  )
+}

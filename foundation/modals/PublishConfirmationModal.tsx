@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react'
+
+import { Button, Heading, Icon, Modal, Row, Text } from '../../kit'
+import { config } from '../config/config'
+import { closeAfterSheet, closeIfShown, useModalState } from './useModalState'
+
+const LinkNewTab = ({ children }: { href: string; children: ReactNode }) => children
+
+/** Asks before a story becomes public. */
+export function PublishConfirmationModal() {
+  const { publishModalState, setPublishModalState } = useModalState(['publishModalState'])
+  if (!publishModalState) return null
+
+  const contentType = publishModalState.contentType.toLowerCase()
+  const whatOthersCanDo = contentType === 'adventure' ? 'find and read' : 'find, view, and play'
+
+  function publish() {
+    publishModalState?.onConfirm()
+    closeIfShown('publishModalState', publishModalState)
+  }
+
+  return (
+    <Modal
+      open
+      setOpen={() => closeAfterSheet('publishModalState')}
+      modal={false}
+      accessibilityLabel="Are you sure?"
+      maxWidth="$48"
+      $isMobile={{ width: '100%', maxWidth: '100%' }}
+    >
+      <Modal.Content gap="$3">
+        <Heading textAlign="center">Are you sure?</Heading>
+        <Text textAlign="center">
+          {`By publishing, you are enabling anyone on Quillmere to ${whatOthersCanDo} this ${contentType}.`}
+        </Text>
+        <Row gap="$1.5" padding="$2" borderRadius="$1.5" backgroundColor="$coreA0" alignItems="center">
+          <Icon name="circle_info" />
+          <Text small flexShrink={1} pointerEvents="auto">
+            {'This content may be reported if it does not meet   '}
+            <LinkNewTab href={`${config.HELP_CENTRE_URL}/community-guidelines`}>
+              <Text small color="$primary" whiteSpace="nowrap">
+                <Icon name="outbound" asText small color="$primary" />
+                {' Community Guidelines'}
+              </Text>
+            </LinkNewTab>
+          </Text>
+        </Row>
+      </Modal.Content>
+      <Modal.Footer>
+        <Button flex={1} onPress={() => setPublishModalState(null)}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+        <Button flex={1} theme="primary" onPress={publish}>
+          <Button.Text>Publish</Button.Text>
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  )
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react'
+
+import { Button, Heading, Modal, Text } from '../../kit'
+import { useAuthContext } from '../identity/AuthContext'
+import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+import { useUser } from '../user/useUser'
+import { useModalState } from './useModalState'
+import { afterClosing, nextAction, statusOfFailure, statusText } from './verifyEmailStatus'
+import type { VerifyEmailStatus } from './verifyEmailStatus'
+
+/** Leads a registered person through the verification of the e-mail address. */
+export function VerifyEmailModal() {
+  const { verifyEmailOpen, setVerifyEmailOpen } = useModalState(['verifyEmailOpen'])
+  const { firebaseUser, sendFirebaseEmailVerification, refreshFirebaseToken } = useAuthContext()
+  const { refetch } = useUser()
+  const [status, setStatus] = useState<VerifyEmailStatus>({ step: 'default' })
+  const [isSending, setIsSending] = useState(false)
+
+  const [lastOpening, setLastOpening] = useState(verifyEmailOpen)
+  if (verifyEmailOpen !== lastOpening) {
+    setLastOpening(verifyEmailOpen)
+    setStatus(afterClosing)
+  }
+
+  const close = () => setVerifyEmailOpen(null)
+  const shown: VerifyEmailStatus = firebaseUser?.emailVerified ? { step: 'verified' } : status
+
+  async function send() {
+    setIsSending(true)
+    try {
+      const isSent = await sendFirebaseEmailVerification()
+      setStatus({ step: isSent ? 'sent' : 'sendFailed' })
+    } catch (failure) {
+      setStatus(statusOfFailure(failure))
+    }
+    setIsSending(false)
+  }
+
+  async function check() {
+    setStatus({ step: 'waiting' })
+    try {
+      await refreshFirebaseToken(true)
+      await firebaseUser?.reload()
+      refetch()
+    } catch (failure) {
+      sendErrorEvent({
+        message: 'qmr.verify_email.check_failed',
+        extensions: { reason: String(failure) },
+        path: ['verify_email_modal'],
+      })
+    }
+    setStatus({ step: firebaseUser?.emailVerified ? 'verified' : 'notVerified' })
+  }
+
+  const actions = {
+    send: { label: 'Send Email', run: send },
+    check: { label: 'Check Verification', run: check },
+    close: { label: 'Close', run: close },
+  }
+  const next = nextAction(shown)
+
+  return (
+    <Modal open={verifyEmailOpen !== null} setOpen={close} accessibilityLabel="Verify Email">
+      <Modal.Content
+        alignItems="center"
+        alignSelf="center"
+        gap="$3"
+        width="$40"
+        $isMobile={{ width: '100%' }}
+      >
+        <Heading textAlign="center">Verify Email</Heading>
+        <Text textAlign="center">{firebaseUser?.email}</Text>
+        <Text textAlign="center">{statusText(shown)}</Text>
+      </Modal.Content>
+      <Modal.Footer flexDirection="column">
+        <Button width="100%" onPress={close}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+        {next && (
+          <Button width="100%" theme="primary" disabled={isSending} onPress={actions[next].run}>
+            <Button.Text>{actions[next].label}</Button.Text>
+          </Button>
+        )}
+      </Modal.Footer>
+    </Modal>
+  )
+}
