@@ -18,6 +18,8 @@ function settings() {
   return { ...named, ...Object.fromEntries(fromEnvironment.map((name) => [name, process.env[name]])) }
 }
 
+const extra = settings()
+
 const config: ExpoConfig = {
   name: 'Quillmere',
   slug: 'quillmere',
@@ -33,9 +35,20 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#181819' },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
-  plugins: [['expo-router', { root: './routes', asyncRoutes: { web: true, default: 'development' } }]],
+  plugins: [
+    ['expo-router', { root: './routes', asyncRoutes: { web: true, default: 'development' } }],
+    ['expo-splash-screen', { backgroundColor: '#181819' }],
+    ['expo-navigation-bar', { enforceContrast: false }],
+  ],
+  runtimeVersion: { policy: 'appVersion' },
+  updates: {
+    url: extra.UPDATE_SERVICE_URL,
+    // The release gate asks, and names these headers anew each time.
+    checkAutomatically: 'NEVER',
+    requestHeaders: { 'expo-channel-name': 'production', 'x-update-version': '0', 'x-device-id': '' },
+  },
   experiments: { reactCompiler: true },
-  extra: settings(),
+  extra,
 }
 
 export default config

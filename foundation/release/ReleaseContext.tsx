@@ -1,8 +1,21 @@
-import { createContext, useContext } from 'react'
-import type { ReactNode } from 'react'
+import { router } from 'expo-router'
+import { createContext, useContext, useEffect, useState } from 'react'
+import type { ErrorInfo, ReactNode } from 'react'
 
+import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../config/config'
+import { applicationVersion, readDeviceId } from '../platform/installedApp'
+import { platform } from '../platform/platform'
+import { getItem, setItem } from '../store/deviceStore'
+import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+import { ErrorBoundary } from './ErrorBoundary'
+import { readKnownUpdate, rememberUpdate } from './knownUpdate'
+import { getNativeUpdate, reloadOntoUpdate } from './nativeUpdate'
+import { graphqlHostOf, isReleaseChannel } from './releaseChannels'
 import type { ReleaseChannel } from './releaseChannels'
+import { ReleaseOverlay } from './ReleaseOverlay'
+
+const CHANNEL_KEY = 'updateChannel'
 
 export interface ReleaseContext {
   /** Host name and port, without scheme. */
@@ -19,7 +32,7 @@ export interface ReleaseContext {
 }
 
 const Context = createContext<ReleaseContext>({
-  graphqlHost: config.GRAPHQL_HOST_PRODUCTION,
+  graphqlHost: '',
   releaseChannel: 'production',
   receivedBytes: 0,
   totalBytes: 0,
@@ -31,6 +44,149 @@ const Context = createContext<ReleaseContext>({
 
 export const useReleaseContext = () => useContext(Context)
 
+/** Holds the app back until its release channel is chosen and the update check has finished. */
 export function ReleaseContextProvider({ children }: { children: ReactNode }) {
-  return children
+  const { isTabletWebview, animateProgress, setLoadingMessage } = useLoadingContext()
+  const [graphqlHost, setGraphqlHost] = useState('')
+  const [releaseChannel, setReleaseChannel] = useState<ReleaseChannel>('production')
+  const [{ receivedBytes, totalBytes }, setProgress] = useState({ receivedBytes: 0, totalBytes: 0 })
+  const [statusMessage, setStatusMessage] = useState('')
+  const [updateVersion, setUpdateVersion] = useState<string>()
+  const [loading, setLoading] = useState(false)
+  const [isChecked, setIsChecked] = useState(false)
+  const [failure, setFailure] = useState<Error>()
+
+  function finishCheck() {
+    setIsChecked(true)
+    if (!isTabletWebview) animateProgress(0.4)
+  }
+
+  async function checkForNativeUpdate(channel: ReleaseChannel) {
+    if (!applicationVersion) return finishCheck()
+
+    setLoading(true)
+    setLoadingMessage('Checking for update...')
+    setStatusMessage('Checking for update...')
+    try {
+      const knownVersion = await readKnownUpdate()
+      if (knownVersion) setUpdateVersion(knownVersion)
+
+      const request = {
+        baseUrl: config.UPDATE_SERVICE_URL,
+        platform,
+        runtimeVersion: applicationVersion,
+        updateVersion: knownVersion ?? '0',
+        environment: channel === 'dev' ? 'development' : channel,
+        deviceId: await readDeviceId(),
+      }
+      const { manifest, updateAvailable } = await getNativeUpdate(request, (receivedBytes, totalBytes) => {
+        if (receivedBytes > 0) setLoadingMessage('Downloading update...')
+        setProgress({ receivedBytes, totalBytes })
+      })
+
+      const version = String(manifest.version ?? '') || '0'
+      if (version !== knownVersion) {
+        await rememberUpdate(version)
+        setUpdateVersion(version)
+      }
+      const release = `${channel} from ${formatDate(manifest.createdAt)}`
+      if (updateAvailable) {
+        setStatusMessage(`Update downloaded (${release}). Applying update...`)
+        setLoadingMessage('Applying update...')
+        setTimeout(applyUpdate, 2000)
+      } else {
+        setStatusMessage(`App is up-to-date (${release}).`)
+        finishCheck()
+      }
+    } catch (error) {
+      const isError = error instanceof Error
+      setStatusMessage(`Update check failed: ${isError ? error.message : 'Unknown error'}`)
+      console.error(isError ? 'Update check error:' : 'Unknown update check error', error)
+      finishCheck()
+    }
+    setLoading(false)
+  }
+
+  async function applyUpdate() {
+    try {
+      await reloadOntoUpdate()
+    } catch (error) {
+      console.error('Failed to reload app with update:', error)
+      setStatusMessage('Update ready, but failed to restart app. Please restart manually.')
+    }
+  }
+
+  async function selectDeployment(channel: ReleaseChannel) {
+    if (!channel || (channel === releaseChannel && graphqlHost)) return
+
+    setLoading(true)
+    setGraphqlHost(graphqlHostOf(channel))
+    setReleaseChannel(channel)
+    setItem(CHANNEL_KEY, channel).catch((error) =>
+      console.error('Failed to keep the release channel:', error),
+    )
+    setIsChecked(false)
+    await checkForNativeUpdate(channel)
+    setLoading(false)
+  }
+
+  useEffect(() => {
+    getItem(CHANNEL_KEY)
+      .catch((error) => console.error('Failed to read the release channel:', error))
+      .then((stored) => selectDeployment(isReleaseChannel(stored) ? stored : 'production'))
+    // Once, at the start.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [])
+
+  function closeAfterFailure(error: Error, { componentStack }: ErrorInfo) {
+    setFailure(error)
+    setIsChecked(false)
+    sendErrorEvent({
+      message: error.message,
+      extensions: { code: 'RENDER_ERROR', componentStack },
+      path: ['release_context', platform],
+    })
+  }
+
+  function reopen() {
+    setFailure(undefined)
+    if (router.canDismiss()) router.dismissAll()
+    router.replace('/')
+    checkForNativeUpdate(releaseChannel)
+  }
+
+  const release = {
+    graphqlHost,
+    releaseChannel,
+    receivedBytes,
+    totalBytes,
+    statusMessage,
+    updateVersion,
+    loading,
+    selectDeployment,
+    checkForNativeUpdate,
+  }
+  if (isChecked && graphqlHost) {
+    return (
+      <ErrorBoundary onError={closeAfterFailure}>
+        <Context.Provider value={release}>{children}</Context.Provider>
+      </ErrorBoundary>
+    )
+  }
+  return (
+    <ReleaseOverlay
+      status={{ statusMessage, receivedBytes, totalBytes, updateVersion }}
+      failure={failure}
+      onRetry={reopen}
+    />
+  )
 }
+
+const formatDate = (createdAt?: string) =>
+  new Date(createdAt || Date.now()).toLocaleString(undefined, {
+    year: 'numeric',
+    month: 'short',
+    day: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
+  })

@@ -1,7 +1,16 @@
-import { createContext, useContext } from 'react'
+import { createContext, useContext, useMemo, useState } from 'react'
 import type { ComponentType, ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, {
+  Extrapolation,
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
 
 import { deviceType } from '../../../../foundation/platform/platform'
+import { Splash } from './Splash'
 
 export interface LoadingContext {
   isTabletWebview: boolean
@@ -12,8 +21,10 @@ export interface LoadingContext {
   animateProgress: (progress: number) => void
 }
 
+const isTabletWebview = deviceType === 'tablet'
+
 const Context = createContext<LoadingContext>({
-  isTabletWebview: deviceType === 'tablet',
+  isTabletWebview,
   setLoadingMounted: () => {},
   setLoadingMessage: () => {},
   animateProgress: () => {},
@@ -21,8 +32,44 @@ const Context = createContext<LoadingContext>({
 
 export const useLoadingContext = () => useContext(Context)
 
+/** Shows the app under the splash, which zooms away once the app says that it is mounted. */
 export function LoadingContextProvider({ children }: { children: ReactNode }) {
-  return children
+  const [splashVisible, setSplashVisible] = useState(true)
+  const [loadingMounted, setLoadingMounted] = useState(true)
+  const [loadingMessage, setLoadingMessage] = useState('')
+  const progress = useSharedValue(0)
+  const splashAnimation = useSharedValue(25)
+
+  const loading = useMemo(
+    () => ({
+      isTabletWebview,
+      setLoadingMounted,
+      setLoadingMessage,
+      animateProgress: (value: number) => progress.set(withTiming(value, { duration: 500 })),
+    }),
+    [progress],
+  )
+
+  const settling = useAnimatedStyle(() => ({
+    transform: [
+      { scale: interpolate(splashAnimation.get(), [0, 25, 100], [1.2, 1.2, 1], Extrapolation.CLAMP) },
+    ],
+  }))
+
+  return (
+    <Context.Provider value={loading}>
+      <Animated.View style={[styles.app, settling]}>{children}</Animated.View>
+      {splashVisible && (
+        <Splash
+          animation={splashAnimation}
+          progress={progress}
+          message={loadingMessage}
+          isLeaving={!loadingMounted}
+          onGone={() => setSplashVisible(false)}
+        />
+      )}
+    </Context.Provider>
+  )
 }
 
 export function withLoadingContextProvider<Props extends object>(Screen: ComponentType<Props>) {
@@ -34,3 +81,7 @@ export function withLoadingContextProvider<Props extends object>(Screen: Compone
     )
   }
 }
+
+const styles = StyleSheet.create({
+  app: { flex: 1, minHeight: 0, backgroundColor: '#000' },
+})

@@ -1,0 +1,50 @@
+import { Component } from 'react'
+import type { ErrorInfo, ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+
+import { config } from '../config/config'
+
+interface ErrorBoundaryProps {
+  children: ReactNode
+  onError?: (error: Error, info: ErrorInfo) => void
+}
+
+interface ErrorBoundaryState {
+  error?: Error
+  hasError: boolean
+}
+
+/** Shows a screen's failure in place of the app, until its owner takes it away. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
+  state: ErrorBoundaryState = { hasError: false }
+
+  static getDerivedStateFromError(error: Error): ErrorBoundaryState {
+    return { error, hasError: true }
+  }
+
+  componentDidCatch(error: Error, info: ErrorInfo) {
+    this.props.onError?.(error, info)
+  }
+
+  render() {
+    return this.state.hasError ? <ErrorBoundaryError error={this.state.error} /> : this.props.children
+  }
+}
+
+export function ErrorBoundaryError({ error }: { error?: Error }) {
+  return (
+    <View style={styles.column}>
+      <Text style={styles.title}>Oops!</Text>
+      <Text style={styles.text}>Something went wrong...</Text>
+      <Text style={styles.text}>If this keeps happening, let us know at {config.SUPPORT_EMAIL}</Text>
+      <Text style={styles.failure}>{error ? String(error) : ''}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 8 },
+  title: { fontFamily: 'IBMPlexSerif', fontSize: 24, color: '#fff' },
+  text: { fontFamily: 'IBMPlexSans', color: '#fff', textAlign: 'center' },
+  failure: { fontFamily: 'IBMPlexSans', color: 'rgba(224,240,255,0.58)', textAlign: 'center' },
+})

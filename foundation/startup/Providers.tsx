@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react'
+import { LogBox, StatusBar } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+
+import { Theme, UseMediaProvider } from '../../kit'
+import { AudioManagerProvider } from '../../valorn/client/AudioManagerProvider'
+import { ValornStateProvider } from '../../valorn/client/ValornStateProvider'
+import { GraphQLClientProvider } from '../graphql/GraphQLClientProvider'
+import { AuthContextProvider } from '../identity/AuthContext'
+import { GlobalModals } from '../modals/GlobalModals'
+import { ReleaseContextProvider } from '../release/ReleaseContext'
+import { SettingsProvider } from '../settings/SettingsProvider'
+import { UserContextProvider } from '../user/UserContext'
+import { PageViewed } from './PageViewed'
+import { ToolkitToastProvider } from './ToolkitToastProvider'
+
+LogBox.ignoreAllLogs()
+
+/** What every screen relies on, outermost first. Each gate on the way shows its own screen until it opens. */
+export default function Providers({ children }: { children: ReactNode }) {
+  return (
+    <>
+      <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+      <ReleaseContextProvider>
+        <GestureHandlerRootView style={{ flex: 1 }}>
+          <AuthContextProvider>
+            <GraphQLClientProvider>
+              <UserContextProvider>
+                <SettingsProvider>
+                  <ToolkitToastProvider>
+                    <Theme name="core1">
+                      <UseMediaProvider>
+                        <GlobalModals>
+                          <PageViewed />
+                          <ValornStateProvider>
+                            <AudioManagerProvider>{children}</AudioManagerProvider>
+                          </ValornStateProvider>
+                        </GlobalModals>
+                      </UseMediaProvider>
+                    </Theme>
+                  </ToolkitToastProvider>
+                </SettingsProvider>
+              </UserContextProvider>
+            </GraphQLClientProvider>
+          </AuthContextProvider>
+        </GestureHandlerRootView>
+      </ReleaseContextProvider>
+    </>
+  )
+}

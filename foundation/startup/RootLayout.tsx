@@ -1,0 +1,58 @@
+import { loadAsync, useFonts } from 'expo-font'
+import { DarkTheme, ThemeProvider } from 'expo-router'
+import { lazy, Suspense, useEffect, useState } from 'react'
+import type { ReactNode } from 'react'
+
+import { useLoadingContext, withLoadingContextProvider } from '../../app/src/provider/loading/LoadingContext'
+import { lockToPortrait } from '../platform/lockToPortrait'
+import { paintSystemBars } from '../platform/paintSystemBars'
+import { deviceType } from '../platform/platform'
+import { RootStack } from './RootStack'
+import { WarmUp } from './WarmUp'
+
+// The providers bring most of the app's code. It loads beside the fonts, while the splash is on screen.
+const providers = import('./Providers')
+const Providers = lazy(() => providers)
+
+const sans = require('../../assets/fonts/IBMPlexSans-Medium.ttf')
+const mono = require('../../assets/fonts/IBMPlexMono-Medium.ttf')
+
+const faces = {
+  IBMPlexSans: sans,
+  IBMPlexSerif: require('../../assets/fonts/IBMPlexSerif-Medium.ttf'),
+  IBMPlexSerifGameplay: require('../../assets/fonts/IBMPlexSerif-Regular.ttf'),
+  AmbrelIcons: require('../../assets/fonts/AmbrelIcons-Regular.ttf'),
+}
+
+/** Only stories are set in these, so the start doesn't wait for them. */
+const storyFaces = { IBMPlexSansGameplay: sans, IBMPlexMono: mono, IBMPlexMonoGameplay: mono }
+
+function LayoutImpl() {
+  const { setLoadingMounted } = useLoadingContext()
+  const [areFacesLoaded, faceError] = useFonts(faces)
+  const [hasBackgroundFailed, setHasBackgroundFailed] = useState(false)
+
+  useEffect(() => setLoadingMounted(false), [setLoadingMounted])
+
+  useEffect(() => {
+    paintSystemBars().catch(() => setHasBackgroundFailed(true))
+  })
+
+  useEffect(() => {
+    if (deviceType === 'phone') lockToPortrait().catch((error) => console.warn('The screen may turn:', error))
+    loadAsync(storyFaces).catch((error) => console.warn('Stories are set in another typeface:', error))
+  }, [])
+
+  // The stack keeps its routes while a gate below it is closed, so a page asked for meanwhile opens afterwards.
+  const isReady = areFacesLoaded || faceError !== null || hasBackgroundFailed
+  const gates = ({ children }: { children: ReactNode }) => (
+    <Suspense fallback={<WarmUp />}>{isReady ? <Providers>{children}</Providers> : <WarmUp />}</Suspense>
+  )
+  return (
+    <ThemeProvider value={DarkTheme}>
+      <RootStack layout={gates} />
+    </ThemeProvider>
+  )
+}
+
+export const RootLayout = withLoadingContextProvider(LayoutImpl)

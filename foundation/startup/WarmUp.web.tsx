@@ -1,0 +1,2 @@
+/** A browser has its pictures, drawing and motion ready. */
+export const WarmUp = () => null
