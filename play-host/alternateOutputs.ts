@@ -1,3 +1,6 @@
+import { deviceStore } from '../foundation/store/deviceStore'
+
+/** An answer of the AI that the player turned down and may want back. */
 export interface AlternateOutput {
   id: string
   adventureId: string
@@ -5,4 +8,7 @@ export interface AlternateOutput {
   output: string
 }
 
-export async function setAlternateOutputs(_outputs: AlternateOutput[]) {}
+const KEPT = 1000
+
+export const setAlternateOutputs = (outputs: AlternateOutput[]) =>
+  deviceStore.setItem('alternate-outputs', outputs.slice(0, KEPT), true)

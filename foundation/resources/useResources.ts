@@ -1,7 +1,38 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+
+import type { GetResourcesQuery, GetResourcesQueryVariables } from '../graphql/operations'
+
+const GET_RESOURCES: TypedDocumentNode<GetResourcesQuery, GetResourcesQueryVariables> = gql`
+  query GetResources {
+    user {
+      id
+      creditsBalance {
+        id
+        currentBalance
+      }
+      scalesBalance {
+        id
+        currentBalance
+      }
+    }
+  }
+`
+
 /** The user's balances; not a number until the service has answered. */
-export const useResources = () => ({
-  credits: NaN,
-  scales: NaN,
-  getResourceBalance: (name: string) => (name === 'credits' || name === 'scales' ? NaN : 0),
-  refetch: () => {},
-})
+export function useResources() {
+  const { data, loading, refetch } = useQuery(GET_RESOURCES)
+  const credits = Number(data?.user?.creditsBalance?.currentBalance)
+  const scales = Number(data?.user?.scalesBalance?.currentBalance)
+
+  return {
+    credits,
+    scales,
+    getResourceBalance: (name: string) => (name === 'credits' ? credits : name === 'scales' ? scales : 0),
+    /** Asks again, unless an answer is on its way. */
+    refetch: () => {
+      if (!loading) refetch()
+    },
+  }
+}

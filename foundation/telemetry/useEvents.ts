@@ -1,3 +1,21 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import * as device from 'expo-device'
+import { useCallback } from 'react'
+
+import type {
+  EventInput,
+  EventStreamInput,
+  EventHookSendEventNativeMutation,
+  EventHookSendEventNativeMutationVariables,
+  EventHookSendExperimentEventNativeMutation,
+  EventHookSendExperimentEventNativeMutationVariables,
+} from '../graphql/operations'
+import { platform } from '../platform/platform'
+import { useUser } from '../user/useUser'
+import { crashReporter } from './crashReporter'
+
 export interface UserEvent {
   /** Area, object and what happened: "play_menu_continue_pressed". */
   eventName: string
@@ -6,10 +24,92 @@ export interface UserEvent {
   metadata?: Record<string, unknown>
 }
 
-const events = {
-  sendUserEvent: (_event: UserEvent) => {},
-  sendSystemEvent: (_event: UserEvent) => {},
-  sendExperimentEvent: (_event: { eventName: string; variation: string }) => {},
+const SEND_EVENT: TypedDocumentNode<
+  EventHookSendEventNativeMutation,
+  EventHookSendEventNativeMutationVariables
+> = gql`
+  mutation EventHookSendEventNative($input: EventStreamInput) {
+    sendEvent(input: $input) {
+      success
+    }
+  }
+`
+
+const SEND_EXPERIMENT_EVENT: TypedDocumentNode<
+  EventHookSendExperimentEventNativeMutation,
+  EventHookSendExperimentEventNativeMutationVariables
+> = gql`
+  mutation EventHookSendExperimentEventNative($input: EventInput) {
+    sendExperimentEvent(input: $input) {
+      success
+    }
+  }
+`
+
+/** What never changes on a device, but for its name, which is often its owner's. */
+const deviceInformation = {
+  deviceType: device.deviceType,
+  isDevice: device.isDevice,
+  brand: device.brand,
+  manufacturer: device.manufacturer,
+  modelId: device.modelId,
+  modelName: device.modelName,
+  designName: device.designName,
+  productName: device.productName,
+  deviceYearClass: device.deviceYearClass,
+  totalMemory: device.totalMemory,
+  supportedCpuArchitectures: device.supportedCpuArchitectures,
+  osName: device.osName,
+  osVersion: device.osVersion,
+  osBuildId: device.osBuildId,
+  platformApiLevel: device.platformApiLevel,
 }
 
-export const useEvents = () => events
+const eventInput = (eventType: 'user' | 'system', { metadata, ...event }: UserEvent) => ({
+  eventType,
+  ...event,
+  metadata: { platform, Device: deviceInformation, ...metadata },
+})
+
+/** Nobody waits for an event, and the GraphQL link has reported its failure. */
+const ignoreFailure = () => {}
+
+/** Reports what people do and what happens by itself. The functions never throw and stay the same. */
+export function useEvents() {
+  const client = useApolloClient()
+  const userId = useUser().user?.id
+
+  // Not through `useMutation`, which would render the sender again for each event.
+  const send = useCallback(
+    (input: EventStreamInput) => {
+      client
+        .mutate({ mutation: SEND_EVENT, variables: { input }, fetchPolicy: 'no-cache' })
+        .catch(ignoreFailure)
+    },
+    [client],
+  )
+
+  const sendUserEvent = useCallback(
+    (event: UserEvent) => {
+      const { eventName, eventVariation, metadata } = event
+      send(eventInput('user', event))
+      if (userId) crashReporter.setUserId(userId)
+      const detail = eventVariation ?? (metadata ? JSON.stringify(metadata) : '')
+      crashReporter.log(`User event: ${eventName} - ${detail}`)
+    },
+    [send, userId],
+  )
+
+  const sendSystemEvent = useCallback((event: UserEvent) => send(eventInput('system', event)), [send])
+
+  const sendExperimentEvent = useCallback(
+    (input: EventInput) => {
+      client
+        .mutate({ mutation: SEND_EXPERIMENT_EVENT, variables: { input }, fetchPolicy: 'no-cache' })
+        .catch(ignoreFailure)
+    },
+    [client],
+  )
+
+  return { sendUserEvent, sendSystemEvent, sendExperimentEvent }
+}

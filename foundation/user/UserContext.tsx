@@ -1,49 +1,136 @@
-import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import type { ReactNode } from 'react'
 
-import type { UserContextGetUserQuery, UserContextGetUserQueryVariables } from '../graphql/operations'
+import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
+import { Connecting } from '../connecting/Connecting'
+import { DowntimeScreen } from '../flags/DowntimeScreen'
+import { useFlag } from '../flags/useFlag'
+import { useAuthContext } from '../identity/AuthContext'
+import { nextAuthState } from '../identity/authState'
+import { globalModalsState } from '../modals/modalState'
+import { sendWebViewMessage } from '../platform/hostPage'
+import { platform } from '../platform/platform'
+import { useReleaseContext } from '../release/ReleaseContext'
+import { Providers } from '../startup/DowntimeShell'
+import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+import { useEvents } from '../telemetry/useEvents'
+import { useCurrentUser } from './useCurrentUser'
+import { userFailureText } from './userFailure'
+import { userGate } from './userGate'
+import { UserContext } from './useUser'
 
 export { useUser } from './useUser'
 export type { User } from './useUser'
 
-export const GET_USER: TypedDocumentNode<UserContextGetUserQuery, UserContextGetUserQueryVariables> = gql`
-  query UserContextGetUser {
-    user {
-      id
-      email
-      username
-      firebaseUid
-      createdAt
-      accessibleFeatures
-      isNewUser
-      isFirstAdventure
-      continueAdventure {
-        id
-        shortId
-        title
-        image
-      }
-      isDeveloper
-      isCurator
-      isInternal
-      isAlpha
-      hasValorn
-      isEligibleForRewards
-      profile {
-        id
-        title
-        description
-        thumbImageUrl
-      }
-      shouldPromptReview
-      shouldPromptTribute
-      settings
-      defaultSettings
-    }
-  }
-`
-
+/** Loads the current user, ends the start-up and holds the app back until the record is there. */
 export function UserContextProvider({ children }: { children: ReactNode }) {
-  return children
+  const { isTabletWebview, animateProgress } = useLoadingContext()
+  const { authState, setAuthState, firebaseUser, requestLogout } = useAuthContext()
+  const { releaseChannel } = useReleaseContext()
+  const { user, error, loading, refetch, startPolling, stopPolling } = useCurrentUser()
+  const { flagVariations } = useFlag(!user)
+  const [hasRetried, setHasRetried] = useState(false)
+  useLoginPromptEvent()
+
+  const finishLoading = useEffectEvent(() => {
+    if (error) {
+      sendWebViewMessage('userContextFailed', userFailureText(error))
+      sendErrorEvent({
+        message: 'qmr.firebase.user.not_authorized',
+        extensions: { userId: firebaseUser?.uid, code: 'GRAPHQL_ERROR', ...error },
+        path: ['user_context', platform],
+      })
+    } else {
+      sendWebViewMessage('userContextLoaded')
+      if (!isTabletWebview) animateProgress(1)
+      setAuthState(nextAuthState(authState, user?.email ? 'registeredUserLoaded' : 'anonymousUserLoaded'))
+    }
+  })
+  useEffect(() => {
+    if (!loading) finishLoading()
+  }, [loading])
+
+  const gate = userGate({
+    user,
+    identity: firebaseUser,
+    isStarting: authState === 'fetchingUser',
+    isDown: flagVariations.get('partial_downtime') === 'true',
+    error,
+  })
+  useEffect(() => {
+    if (gate !== 'lostIdentity') return
+    sendErrorEvent({
+      message: 'qmr.firebase.auth_initialization_error',
+      extensions: { code: 'AUTHENTICATION_ERROR' },
+      path: ['user_context', platform],
+    })
+  }, [gate])
+
+  const context = useMemo(
+    () => ({
+      user,
+      refetch,
+      startPolling,
+      stopPolling,
+      loading,
+      isProtectedEnvironment: releaseChannel === 'internal' || releaseChannel === 'alpha',
+    }),
+    [user, refetch, startPolling, stopPolling, loading, releaseChannel],
+  )
+
+  const retry = () => {
+    setHasRetried(true)
+    refetch()
+  }
+  const startOver = () => {
+    sendErrorEvent({
+      message: 'qmr.user_context.retry_callback',
+      extensions: { userId: firebaseUser?.uid },
+      path: ['user_context'],
+    })
+    requestLogout()
+  }
+
+  switch (gate) {
+    case 'app':
+      return <UserContext value={context}>{children}</UserContext>
+    case 'downtime':
+      return (
+        <Providers>
+          <DowntimeScreen />
+        </Providers>
+      )
+    case 'connecting':
+      return <Connecting />
+    case 'serverError':
+      return <Connecting errorText={`Server Error: ${error?.message}`} onRetry={retry} />
+    case 'userError':
+      // Whoever is registered can sign in again. An anonymous account that is left behind is lost.
+      return (
+        <Connecting
+          errorText={`User Error: ${error && userFailureText(error)}`}
+          onRetry={firebaseUser?.isAnonymous ? retry : startOver}
+          onStartOver={firebaseUser?.isAnonymous && hasRetried ? startOver : undefined}
+        />
+      )
+    case 'lostIdentity':
+      return (
+        <Connecting
+          errorText="Unable to initiate authentication. Please clear the cache and reload the app."
+          onRetry={startOver}
+        />
+      )
+  }
+}
+
+/** Tells the service each time an action asked somebody to sign in. */
+function useLoginPromptEvent() {
+  const { sendSystemEvent } = useEvents()
+  useEffect(() => {
+    const report = () => sendSystemEvent({ eventName: 'prompt_login' })
+    if (globalModalsState.getState().loginRequiredOpen) report()
+    return globalModalsState.subscribe(({ loginRequiredOpen }, previous) => {
+      if (loginRequiredOpen && loginRequiredOpen !== previous.loginRequiredOpen) report()
+    })
+  }, [sendSystemEvent])
 }

@@ -4,9 +4,10 @@ import type { UserContextGetUserQuery } from '../graphql/operations'
 
 export type User = NonNullable<UserContextGetUserQuery['user']>
 
-export interface UserContext {
+export interface UserContextValue {
   user?: User
-  refetch: () => void
+  /** Asks the service again. */
+  refetch: () => Promise<unknown>
   startPolling: (interval: number) => void
   stopPolling: () => void
   loading: boolean
@@ -14,8 +15,8 @@ export interface UserContext {
   isProtectedEnvironment: boolean
 }
 
-export const UserContext = createContext<UserContext>({
-  refetch: () => {},
+export const UserContext = createContext<UserContextValue>({
+  refetch: async () => {},
   startPolling: () => {},
   stopPolling: () => {},
   loading: true,
