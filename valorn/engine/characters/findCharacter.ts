@@ -40,6 +40,14 @@ export function findCharacterKey(gameState: Pick<GameState, 'players' | 'npcs'>,
   return findPlayer(gameState, name)?.key ?? findNPC(gameState, name)?.key
 }
 
+/** The player, else the NPC, that a name means. */
+export function findCharacter(
+  gameState: Pick<GameState, 'players' | 'npcs'>,
+  name: string | undefined,
+): CharacterState | NPC | undefined {
+  return findPlayer(gameState, name)?.player ?? findNPC(gameState, name)?.npc
+}
+
 export function validatePlayer(gameState: GameState, name: string) {
   const found = findPlayer(gameState, name)
   if (!found) throw new Error(`Player ${name} not found in game state`)
