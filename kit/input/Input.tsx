@@ -1,5 +1,6 @@
 import { styled, Text } from 'tamagui'
 
+import { inBrowser } from '../platform'
 import { gameplaySizes } from '../text/Text'
 import { TextInput } from './TextInput'
 
@@ -14,7 +15,8 @@ export const Input = styled(
     paddingHorizontal: '$2',
     borderWidth: 1,
     borderColor: '$coreA1',
-    outlineWidth: 0,
+    // The border shows the focus.
+    ...(inBrowser && { outlineStyle: 'none' }),
     fontSize: '$1',
     color: '$color',
     placeholderTextColor: 'rgba(255,255,255,0.3)',
