@@ -1,4 +1,4 @@
-import { answerVector, user, type RunAITask } from '../ai/aiTask'
+import { answerVector, user, type AITaskParams, type RunAITask } from '../ai/aiTask'
 import { newShortId } from '../host'
 
 const vectorLength = 768
@@ -6,16 +6,15 @@ const vectorLength = 768
 /** The id under which a new vector is stored. */
 export const getEmbeddingUUID = newShortId
 
+/** The request for a text's vector. */
+export function askForEmbedding(text: string): AITaskParams {
+  return { task: 'embedText', type: 'embedding', instructions: '', messages: [user(text)] }
+}
+
 /** The vector of a text; all zeros, which resembles nothing, when the service gives none. */
 export async function generateEmbedding(text: string, runAITask: RunAITask) {
   try {
-    const answer = await runAITask({
-      task: 'embedText',
-      type: 'embedding',
-      instructions: '',
-      messages: [user(text)],
-    })
-    const vector = answerVector(answer)
+    const vector = answerVector(await runAITask(askForEmbedding(text)))
     if (!vector?.every(Number.isFinite)) throw new Error('The service gave no vector')
     return vector
   } catch (error) {

@@ -21,3 +21,11 @@ export function indexByName<Entry extends { name: string }>(entries: Entry[]) {
   for (const entry of entries) setEntry(map, entry.name, entry)
   return map
 }
+
+/** The same keys, each with what `convert` makes of its entry. */
+export function mapEntries<Entry, Result>(
+  map: Record<string, Entry>,
+  convert: (entry: Entry, key: string) => Result,
+): Record<string, Result> {
+  return Object.fromEntries(Object.entries(map).map(([key, entry]) => [key, convert(entry, key)]))
+}
