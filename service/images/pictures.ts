@@ -1,5 +1,7 @@
-import { Drawing } from './drawing'
+import type { Drawing } from './drawing'
 import { landscape } from './landscape/landscape'
+import { named } from './objects/named'
+import { portrait } from './portrait/portrait'
 
 export interface Picture {
   drawing: Drawing
@@ -7,7 +9,8 @@ export interface Picture {
   isSolid: boolean
 }
 
-/** The picture of an id: the same one every time. */
+/** The picture of an id, the same one every time: one asked for by name, an avatar or else a cover. */
 export function pictureOf(id: string): Picture {
-  return { drawing: landscape(id), isSolid: true }
+  if (Object.hasOwn(named, id)) return { drawing: named[id](), isSolid: false }
+  return { drawing: id.startsWith('avatar') ? portrait(id) : landscape(id), isSolid: true }
 }

@@ -277,9 +277,9 @@ const scenes: Record<Scene, (place: Place) => void> = {
     drawWater(place, horizon + 24)
     const side = light.x > width / 2 ? 0 : 1
     const x = width * (side ? random.between(0.66, 0.76) : random.between(0.24, 0.34))
-    const crags = noise(random, 90, 4)
+    const crags = noise(random, 70, 5)
     const cliff: Ground = (at) =>
-      height * 0.7 + Math.max(0, Math.abs(at - x) - 90) ** 1.25 * 0.62 + crags(at) * 26
+      height * 0.7 + Math.max(0, Math.abs(at - x) - 90) ** 1.25 * 0.62 + crags(at) * 62
     lighthouse(drawing, tone(0.75), x, cliff(x) + 4, random.between(300, 360), side ? -1 : 1)
     const keeper = x + (side ? 1 : -1) * 96
     house(drawing, random, tone(0.78), keeper, cliff(keeper) + 8, 92)
@@ -503,15 +503,19 @@ function drawRoof({ drawing, random, width, height, at, tone }: Place, x: number
   traveller(drawing, random, tone(1), x, roof - 6, 100)
 }
 
-/** The words of an id that name a genre choose scene and colours; chance, always the same for an id, the rest. */
+const nameIn = <Name extends string>(id: string, names: Name[]) =>
+  names.find((name) => id.toLowerCase().includes(name.toLowerCase()))
+
+/** The words of an id may name a genre, and a scene. Chance, always the same for an id, decides the rest. */
 export function landscape(id: string, width = 768, height = 1024) {
   const random = seededRandom(id)
-  const named = Object.keys(genres).find((genre) => id.toLowerCase().includes(genre))
-  const genre = genres[named ?? random.pick(Object.keys(genres))]
-  return drawLandscape(random, random.pick(genre.scenes), moods[random.pick(genre.moods)], width, height)
+  const genre = genres[nameIn(id, Object.keys(genres)) ?? random.pick(Object.keys(genres))]
+  const scene = random.pick(genre.scenes)
+  const mood = moods[random.pick(genre.moods)]
+  return drawLandscape(random, nameIn(id, Object.keys(scenes) as Scene[]) ?? scene, mood, width, height)
 }
 
-export function drawLandscape(random: Random, scene: Scene, mood: Mood, width: number, height: number) {
+function drawLandscape(random: Random, scene: Scene, mood: Mood, width: number, height: number) {
   const drawing = new Drawing(width, height)
   const horizon = height * random.between(0.5, 0.56)
   const isHigh = mood.body !== 'sun'

@@ -207,8 +207,16 @@ export type Scene =
 /** What a cover shows when its id names the genre. The first word that fits the id counts. */
 export const genres: Record<string, { scenes: Scene[]; moods: (keyof typeof moods)[] }> = {
   fantasy: {
-    scenes: ['castle', 'peaks', 'forest', 'castle'],
-    moods: ['goldenMorning', 'violetDusk', 'emeraldNight', 'blueHour', 'coralEvening'],
+    scenes: ['castle', 'peaks', 'forest', 'village'],
+    moods: [
+      'goldenMorning',
+      'violetDusk',
+      'emeraldNight',
+      'blueHour',
+      'coralEvening',
+      'rosyDawn',
+      'tradeWind',
+    ],
   },
   scifi: { scenes: ['spaceport'], moods: ['deepSpace', 'redPlanet', 'iceMoon'] },
   cyberpunk: { scenes: ['neonCity'], moods: ['neon', 'acidRain'] },

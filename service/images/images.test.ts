@@ -1,0 +1,38 @@
+import sharp from 'sharp'
+import { startTestService } from '../testing/testService'
+import { pictureOf } from './pictures'
+
+let service: Awaited<ReturnType<typeof startTestService>>
+
+beforeAll(async () => {
+  service = await startTestService()
+})
+afterAll(() => service.close())
+
+async function picture(path: string) {
+  const response = await fetch(service.url + path)
+  return Buffer.from(await response.arrayBuffer())
+}
+
+test.each([
+  ['a cover', '/images/cover-fantasy-17/public', { width: 768, height: 1024, hasAlpha: false }],
+  ['its thumbnail', '/images/cover-fantasy-17/thumb', { width: 384, height: 512 }],
+  ['a small avatar', '/avatars/5f2c1a7e-93d4-4a11-8c3e-0b5de1f2aa10/avatarSmall', { width: 96, height: 96 }],
+  ['an avatar of old', '/static/avatars/avatar12.jpg', { width: 512, height: 512 }],
+  ['a picture by name', '/images/quick-start-chest/public', { width: 384, height: 384, hasAlpha: true }],
+])('%s has the size of its variant', async (_, path, size) => {
+  expect(await sharp(await picture(path)).metadata()).toMatchObject(size)
+})
+
+test('an id keeps its picture, and another id has another', () => {
+  const draw = (id: string) => pictureOf(id).drawing.toString()
+  expect(draw('cover-sea-1')).toBe(draw('cover-sea-1'))
+  expect(draw('cover-sea-1')).not.toBe(draw('cover-sea-2'))
+})
+
+test.each(['/images/cover-sea-1/huge', '/images//public', '/images/cover-sea-1/toString'])(
+  '%s is no picture',
+  async (path) => {
+    expect((await fetch(service.url + path)).status).toBe(404)
+  },
+)

@@ -1,0 +1,35 @@
+import type { Drawing } from '../drawing'
+import { credits, emblem, mark, scales, speechBubble, wordmark } from './brand'
+import {
+  blankPage,
+  dice,
+  gasMask,
+  graveHand,
+  magnifier,
+  neonHelmet,
+  runeWheel,
+  swordAndShield,
+} from './templates'
+import { campaignMap, openBook, pegs, questChest } from './playMenu'
+
+/** The pictures that the client asks for by name. They stand on whatever is behind them. */
+export const named: Record<string, () => Drawing> = {
+  wordmark,
+  mark,
+  emblem,
+  credits,
+  scales,
+  'speech-bubble': speechBubble,
+  'quick-start-chest': questChest,
+  'continue-book': openBook,
+  'multiplayer-pegs': pegs,
+  'campaign-map': campaignMap,
+  'random-template': dice,
+  'empty-template': blankPage,
+  'fantasy-template': swordAndShield,
+  'mystery-template': magnifier,
+  'zombie-template': graveHand,
+  'cyberpunk-template': neonHelmet,
+  'apocalypse-template': gasMask,
+  'adventure-rune-wheel': runeWheel,
+}
