@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router'
 import { useEffect, useId } from 'react'
-import { create } from 'zustand'
+import { createStore, useStore } from 'zustand'
 
 import { Button, Heading, Modal, Text } from '../../kit'
 import { useLastShown } from '../modals/useLastShown'
@@ -9,12 +9,12 @@ import { usePath } from '../paths/usePath'
 import { useEvents } from '../telemetry/useEvents'
 import { LOGIN_REQUIRED } from './useAccess'
 
-const mountedModals = create<string[]>(() => [])
+const mountedModals = createStore<string[]>(() => [])
 
 /** Several screens of the stack mount this modal; the newest draws it for all. */
 export function LoginRequiredModal() {
   const id = useId()
-  const isNewest = mountedModals((ids) => ids.at(-1) === id)
+  const isNewest = useStore(mountedModals, (ids) => ids.at(-1) === id)
 
   useEffect(() => {
     mountedModals.setState((ids) => [...ids, id], true)

@@ -1,4 +1,4 @@
-import { create } from 'zustand'
+import { createStore } from 'zustand'
 
 /** What the generic dialog shows. The text "none" hides a button. */
 export interface Dialog {
@@ -47,7 +47,7 @@ export interface ModalState {
 }
 
 /** One field for each modal that any screen may open; nothing (or false) closes it. */
-export const globalModalsState = create<ModalState>()(() => ({
+export const globalModalsState = createStore<ModalState>(() => ({
   dialogState: null,
   loginRequiredOpen: null,
   verifyEmailOpen: null,

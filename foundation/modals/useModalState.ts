@@ -1,3 +1,4 @@
+import { useStore } from 'zustand'
 import { useShallow } from 'zustand/react/shallow'
 
 import { globalModalsState } from './modalState'
@@ -47,7 +48,8 @@ export function closeAfterSheet(name: keyof ModalState) {
 
 /** The setters of every modal, and the named fields; only a change of those shows the caller again. */
 export function useModalState<Name extends keyof ModalState = never>(names: readonly Name[] = []) {
-  const fields = globalModalsState(
+  const fields = useStore(
+    globalModalsState,
     useShallow((state) => Object.fromEntries(names.map((name) => [name, state[name]]))),
   ) as Pick<ModalState, Name>
   return { ...fields, ...setters }
