@@ -48,6 +48,11 @@ export function findCharacter(
   return findPlayer(gameState, name)?.player ?? findNPC(gameState, name)?.npc
 }
 
+/** The name that everybody reads, for one in any spelling. */
+export function getShownName(gameState: Pick<GameState, 'players' | 'npcs'>, name: string) {
+  return findPlayer(gameState, name)?.player.characterName ?? findNPC(gameState, name)?.npc.name ?? name
+}
+
 export function validatePlayer(gameState: GameState, name: string) {
   const found = findPlayer(gameState, name)
   if (!found) throw new Error(`Player ${name} not found in game state`)
