@@ -1,4 +1,5 @@
 export { default as config } from './theme/config'
+
 export {
   AdventureText,
   AnimatableAdventureText,
@@ -18,12 +19,38 @@ export { GlassBox } from './layout/GlassBox'
 export { KeyboardAvoidingView } from './layout/KeyboardAvoidingView'
 export { LinearGradient, QMLinearGradient } from './layout/LinearGradient'
 export { SafeAreaView } from './layout/SafeAreaView'
+export { Show } from './layout/Show'
+export { useDebouncedWindowDimensions } from './layout/useDebouncedWindowDimensions'
+export { A11yContainerView } from './accessibility/A11yContainerView'
+export { Masonry } from './masonry/Masonry'
+
 export { Image } from './image/Image'
+export { WebP } from './image/WebP'
 export { Icon } from './icon/Icon'
 export { Button } from './button/Button'
+export { Checkbox } from './button/Checkbox'
+export { PillSwitch } from './pills/PillSwitch'
+export { WebviewNewTabLink } from './links/WebviewNewTabLink'
+
 export { ErrorMessage } from './input/ErrorMessage'
 export { Input } from './input/Input'
 export { Label } from './input/Label'
+export { PillListInput } from './input/PillListInput'
+export { TextCounter } from './input/TextCounter'
+export { useKeyboardHeight } from './keyboard/useKeyboardHeight'
+
+export { LoadingEllipsis } from './loading/LoadingEllipsis'
+export { LoadingFlame } from './loading/LoadingFlame'
+export { ProgressCircle } from './progress/ProgressCircle'
+export { FreezeToLastContents, FreezeWhenPageNotFocused } from './freeze/Freeze'
+export { DataTable, StatCard, TimeRangeSelect, TimeSeriesGraph } from './dashboard/placeholders'
+
+export { formatNumber } from './numbers/formatNumber'
+export { useSmartState } from './state/useSmartState'
+export { LocalStorageManager, LocalStorageManagerType } from './storedSets/LocalStorageManager'
+export { useLocalStorageSetMembershipHandler } from './storedSets/useLocalStorageSetMembershipHandler'
+export { BottomSafeSpacer, useWebviewPlatform, useWebViewSafeAreas } from './hosting/webview'
+
 export { isWeb } from './platform'
 export { UseMediaProvider } from './media/UseMediaProvider'
 export { useMediaFaster } from './media/mediaStore'
@@ -43,6 +70,7 @@ export { BrowserTitle } from './controls/BrowserTitle'
 export { ToasterOven } from './toasts/ToasterOven'
 export { useToastController, type ToastOptions } from './toasts/toastStore'
 export { SizedScrollView, type SubBarScrollData } from './scrolling/SizedScrollView'
+export { FastList } from './scrolling/FastList'
 export { ReanimatedFlashList } from './scrolling/ReanimatedFlashList'
 export { useAutoFocus } from './scrolling/useAutoFocus'
 
