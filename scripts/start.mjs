@@ -1,0 +1,143 @@
+// Starts everything that the client needs on this machine, and the client. Runs before anything is installed.
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
+import { existsSync, readFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import { connect } from 'node:net'
+import { createInterface } from 'node:readline'
+import { setTimeout as pause } from 'node:timers/promises'
+import { fileURLToPath } from 'node:url'
+
+process.chdir(fileURLToPath(new URL('..', import.meta.url)))
+
+const ports = {
+  service: Number(process.env.SERVICE_PORT || 8001),
+  identity: Number(process.env.IDENTITY_PORT || 9099),
+  client: Number(process.env.CLIENT_PORT || 4810),
+  preview: Number(process.env.PREVIEW_PORT || 4811),
+}
+const clientUrl = `http://localhost:${ports.client}`
+const isWindows = process.platform === 'win32'
+
+const packagesIn = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {})
+
+function installMissingPackages() {
+  const installed = packagesIn('node_modules/.package-lock.json')
+  const isMissing = ([path, { version, optional }]) =>
+    path && !optional && installed[path]?.version !== version
+  if (!Object.entries(packagesIn('package-lock.json')).some(isMissing)) return
+  console.log('Installing packages. This takes a minute or two.')
+  const { status } = spawnSync('npm', ['ci'], { stdio: 'inherit', shell: isWindows })
+  if (status !== 0) process.exit(status ?? 1)
+}
+
+const isTaken = (port) =>
+  new Promise((resolve) => {
+    const socket = connect(port, 'localhost')
+    socket.on('connect', () => resolve(true)).on('error', () => resolve(false))
+    socket.on('close', () => resolve(false)).setTimeout(1000, () => socket.destroy())
+    socket.on('connect', () => socket.destroy())
+  })
+
+async function refuseTakenPorts() {
+  for (const [name, port] of Object.entries(ports)) {
+    if (!(await isTaken(port))) continue
+    console.error(`Port ${port}, which the ${name} needs, is taken. Does Quillmere run already?`)
+    process.exit(1)
+  }
+}
+
+const running = new Map()
+let isEnding = false
+
+/** Each part leads a process group, so that whatever it starts in turn ends with it. */
+function run(name, args, env = {}) {
+  const child = spawn(process.execPath, args, {
+    detached: !isWindows,
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
+  })
+  running.set(name, child)
+  for (const stream of [child.stdout, child.stderr]) {
+    createInterface(stream).on('line', (line) => line.trim() && console.log(`${name.padEnd(8)} │ ${line}`))
+  }
+  child.on('exit', () => {
+    running.delete(name)
+    if (!isEnding) {
+      console.error(`The ${name} ended.`)
+      end(1)
+    }
+  })
+  return child
+}
+
+function signalAll(signal) {
+  for (const child of running.values()) {
+    try {
+      if (isWindows) child.kill(signal)
+      else process.kill(-child.pid, signal)
+    } catch (error) {
+      if (error.code !== 'ESRCH') throw error
+    }
+  }
+}
+
+async function end(code) {
+  if (isEnding) return
+  isEnding = true
+  signalAll('SIGTERM')
+  for (let tries = 0; running.size > 0 && tries < 50; tries++) await pause(100)
+  signalAll('SIGKILL')
+  process.exit(code)
+}
+
+async function answers(url) {
+  for (;;) {
+    const response = await fetch(url).catch(() => undefined)
+    if (response?.ok) return response.text()
+    await pause(300)
+  }
+}
+
+/** The page alone comes at once; asking for its script makes the bundler do its work before anybody waits. */
+async function clientAnswers() {
+  const [, script] = /<script src="([^"]+)"/.exec(await answers(clientUrl)) ?? []
+  if (script) await answers(new URL(script, clientUrl))
+}
+
+function servePreview() {
+  const page = readFileSync('scripts/preview/index.html', 'utf8').replaceAll('{clientPort}', ports.client)
+  createServer((_, response) =>
+    response.setHeader('content-type', 'text/html; charset=utf-8').end(page),
+  ).listen(ports.preview)
+}
+
+/** When npm is told to end, its shell ends without passing that on. */
+function endWithNpm() {
+  const shell = process.ppid
+  if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== shell && end(0), 500)
+}
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0))
+endWithNpm()
+
+installMissingPackages()
+await refuseTakenPorts()
+servePreview()
+run('client', ['node_modules/expo/bin/cli', 'start', '--web', '--port', ports.client], {
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: process.env.EXPO_OFFLINE ?? '1',
+})
+// The identities are no part of what restarts with each edit of the service: nobody is signed out by it.
+await once(run('identity', ['--import', 'tsx', 'service/identity/emulator.ts']), 'message')
+run('service', ['--watch-path=service', '--watch-preserve-output', '--import', 'tsx', 'service/main.ts'])
+
+await Promise.all([clientAnswers(), answers(`http://localhost:${ports.service}/updates/check`)])
+console.log(`
+  Quillmere is ready.
+
+  The client                ${clientUrl}
+  It in a phone's frame     http://localhost:${ports.preview}
+
+  Ctrl+C ends everything.
+`)
