@@ -9,7 +9,7 @@ interface LinkNewTabProps {
 /** A text link to a page outside the app. */
 export default function LinkNewTab({ href, children }: LinkNewTabProps) {
   return (
-    <Anchor href={href} target="_blank" rel="noreferrer" textDecorationLine="underline">
+    <Anchor href={href} target="_blank" rel="noreferrer" color="$coreA8" textDecorationLine="underline">
       {children}
     </Anchor>
   )

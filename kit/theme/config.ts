@@ -1,11 +1,15 @@
 import { shorthands } from '@tamagui/shorthands'
 import { createTamagui } from 'tamagui'
 
+import { inBrowser } from '../platform'
 import { animations } from './animations'
 import { fonts } from './fonts'
 import './nativeLayout'
 import { themes } from './themes'
 import { tokens } from './tokens'
+
+// Moving elements carry a `nativeID`, which the browser only knows as `id`.
+const browserNames = (inBrowser ? { ...shorthands, nativeID: 'id' } : shorthands) as typeof shorthands
 
 const config = createTamagui({
   animations,
@@ -26,7 +30,7 @@ const config = createTamagui({
     // Screens are laid out in the native toolkit's terms, also in the browser.
     styleCompat: 'react-native',
   },
-  shorthands,
+  shorthands: browserNames,
   themes,
   tokens,
 })
