@@ -9,14 +9,32 @@ module.exports = {
       displayName: 'engine',
       testEnvironment: 'node',
       testMatch: ['<rootDir>/{valorn/engine,valorn/generation,service,scripts}/**/*.test.ts'],
-      transform: { '\\.[jt]sx?$|\\.mjs$': ['babel-jest', { caller: { name: 'metro', platform: 'ios', isServer: true } }] },
-      transformIgnorePatterns: ['node_modules/(?!(pure-rand|nanoevents|jsondiffpatch|quickjs-emscripten-core|@jitl|graphql-yoga))'],
+      transform: {
+        '@jitl.*\\.mjs$': '<rootDir>/scripts/jest/largeModule.js',
+        '\\.[jt]sx?$|\\.mjs$': [
+          'babel-jest',
+          {
+            caller: { name: 'metro', platform: 'ios', isServer: true },
+            plugins: [require.resolve('./scripts/jest/importAsRequire')],
+          },
+        ],
+      },
+      transformIgnorePatterns: [
+        'node_modules/(?!(pure-rand|nanoevents|jsondiffpatch|quickjs-emscripten-core|@jitl|graphql-yoga))',
+      ],
     },
     {
       ...preset,
       displayName: 'client',
       testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
-      testPathIgnorePatterns: ['/node_modules/', '/valorn/engine/', '/valorn/generation/', '/service/', '/scripts/', '/e2e/'],
+      testPathIgnorePatterns: [
+        '/node_modules/',
+        '/valorn/engine/',
+        '/valorn/generation/',
+        '/service/',
+        '/scripts/',
+        '/e2e/',
+      ],
       transform: {
         '\\.mjs$': ['babel-jest', { caller: { name: 'metro', bundler: 'metro', platform: 'ios' } }],
         ...preset.transform,
