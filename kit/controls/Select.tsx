@@ -1,30 +1,94 @@
-import { useRef, useState } from 'react'
-import { Pressable, ScrollView, useWindowDimensions } from 'react-native'
-import { Popover, Theme, useMedia, View, XStack, YStack } from 'tamagui'
+import { useState } from 'react'
+import { styled, useMedia, View, XStack, type GetProps } from 'tamagui'
 
-import { Button } from '../button/Button'
+import { pressByKey } from '../button/pressByKey'
 import { Icon } from '../icon/Icon'
-import { Actionsheet } from '../overlays/Actionsheet'
 import { hint } from '../overlays/hint'
-import { useSystemBack } from '../overlays/systemBack'
 import { Text } from '../text/Text'
+import { SelectPopover, SelectSheet, type SelectItem } from './SelectList'
 
-export interface SelectItem {
-  value?: string
-  label?: string
-}
+const Trigger = styled(XStack, {
+  name: 'Select',
+  role: 'combobox',
+  tabIndex: 0,
+  cursor: 'pointer',
+  onKeyDown: pressByKey,
+  width: '100%',
+  height: '$5',
+  paddingHorizontal: '$2',
+  gap: '$1',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  borderRadius: '$1',
+  backgroundColor: '$coreA1',
+  hoverStyle: { backgroundColor: '$coreA2' },
+})
 
-export interface SelectProps {
+export interface SelectProps extends Omit<GetProps<typeof Trigger>, 'children' | 'disabled' | 'onPress'> {
   value?: string
   defaultValue?: string
   onValueChange?: (value: string) => void
   placeholder?: string
   items?: SelectItem[]
-  id?: string
   disabled?: boolean
   accessibilityLabel?: string
   accessibilityHint?: string
 }
-export function Select(_: SelectProps) {
-  return null
+
+export function Select({
+  value,
+  defaultValue = '',
+  onValueChange,
+  placeholder = 'Select...',
+  items = [{ value: '', label: '' }],
+  disabled = false,
+  accessibilityLabel,
+  accessibilityHint,
+  ...trigger
+}: SelectProps) {
+  const { isMobile } = useMedia()
+  const [isOpen, setIsOpen] = useState(false)
+  const [ownValue, setOwnValue] = useState(defaultValue)
+  const current = value ?? ownValue
+  const label = items.find((item) => item.value === current)?.label || current
+
+  const close = () => setIsOpen(false)
+  const pick = (picked: string) => {
+    close()
+    setOwnValue(picked)
+    onValueChange?.(picked)
+  }
+
+  const face = (
+    <Trigger
+      id="select"
+      aria-label={accessibilityLabel}
+      aria-expanded={isOpen}
+      aria-disabled={disabled}
+      {...hint(accessibilityHint)}
+      opacity={disabled ? 0.5 : 1}
+      // Not at touch-down: a scroll may start here, and the rest of the touch would close the list again.
+      onPress={disabled ? undefined : () => setIsOpen(true)}
+      {...trigger}
+    >
+      <Text flexShrink={1} numberOfLines={1} color={current ? '$color' : '$coreA6'}>
+        {current ? label : placeholder}
+      </Text>
+      <Icon name="chevron_down" fontSize="$3" />
+    </Trigger>
+  )
+  const list = { items, current, pick, isOpen, close }
+
+  return (
+    <View width="100%" height="$5">
+      {isMobile ? (
+        <>
+          {face}
+          <SelectSheet {...list} />
+        </>
+      ) : (
+        <SelectPopover {...list} trigger={face} />
+      )}
+    </View>
+  )
 }

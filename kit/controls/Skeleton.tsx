@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, {
@@ -10,6 +9,8 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated'
+
+import { LinearGradient } from '../layout/LinearGradient'
 
 export interface SkeletonProps {
   /** A band of light that crosses the block; without it the whole block pulses. */
@@ -50,7 +51,8 @@ export function Skeleton({
       {wipe && (
         <Animated.View style={[StyleSheet.absoluteFill, crossing]}>
           <LinearGradient
-            style={StyleSheet.absoluteFill}
+            position="absolute"
+            inset={0}
             colors={[`rgba(${rgb},0)`, `rgba(${rgb},${glossiness})`, `rgba(${rgb},0)`]}
             start={{ x: 0, y: 0 }}
             end={{ x: 1, y: 0 }}

@@ -79,10 +79,10 @@ export const Slider = memo(function Slider({
         </BaseSlider.Track>
         <Theme name="core9">
           <BaseSlider.Thumb
+            unstyled
             index={0}
+            position="absolute"
             size={24}
-            minWidth="$2"
-            minHeight="$2"
             borderRadius={pointUp || pointDown ? '$0.5' : '$10'}
             borderWidth={0}
             backgroundColor="$core9"
@@ -138,7 +138,9 @@ function ValueBox({ value, label, onType }: ValueBoxProps) {
       maxLength={6}
       width={valueBoxWidth(value)}
       height="$3.5"
+      paddingHorizontal="$1"
       fontSize="$2"
+      textAlign="center"
       borderColor="$coreA0"
       backgroundColor="$coreA0"
       value={isTyping ? typed.text : `${value ?? ''}`}

@@ -1,24 +1,13 @@
-import { styled, TextArea as BaseTextArea } from 'tamagui'
+import { styled } from 'tamagui'
 
-import { gameplaySizes } from '../text/Text'
+import { Input } from '../input/Input'
 
-export const TextArea = styled(BaseTextArea, {
+export const TextArea = styled(Input, {
   name: 'TextArea',
+  multiline: true,
   minHeight: '$5',
   height: '$13',
   paddingVertical: '$1.5',
-  paddingHorizontal: '$2',
-  borderRadius: '$1',
-  borderWidth: 1,
-  borderColor: '$coreA1',
-  backgroundColor: '$coreA05',
   fontSize: '$2',
-  color: '$color',
-  placeholderTextColor: 'rgba(255,255,255,0.3)',
   textAlignVertical: 'top',
-  keyboardAppearance: 'dark',
-  hoverStyle: { borderColor: '$coreA3' },
-  focusStyle: { borderColor: '$primary', backgroundColor: '$blackA3' },
-
-  variants: gameplaySizes,
 })

@@ -1,13 +1,13 @@
 import { useEffect, type ReactNode } from 'react'
 
-import { mediaStore, useLiveMedia } from './mediaStore'
+import { useMediaStore, useLiveMedia } from './mediaStore'
 
 export function UseMediaProvider({ children }: { children?: ReactNode }) {
   const media = useLiveMedia()
   const { desktop, laptop, tablet, mobile, isDesktop, isLaptop, isTablet, isMobile } = media
 
   useEffect(() => {
-    mediaStore.setState({ desktop, laptop, tablet, mobile, isDesktop, isLaptop, isTablet, isMobile })
+    useMediaStore.setState({ desktop, laptop, tablet, mobile, isDesktop, isLaptop, isTablet, isMobile })
   }, [desktop, laptop, tablet, mobile, isDesktop, isLaptop, isTablet, isMobile])
 
   return children

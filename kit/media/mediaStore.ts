@@ -18,9 +18,9 @@ const noneYet: MediaFlags = {
 }
 
 /** One copy of the window's size class for all readers; only `UseMediaProvider` writes it. */
-export const mediaStore = create<MediaFlags>(() => noneYet)
+export const useMediaStore = create<MediaFlags>(() => noneYet)
 
-export const useMediaFaster = (): MediaFlags => mediaStore()
+export const useMediaFaster = (): MediaFlags => useMediaStore()
 
 export function useLiveMedia(): MediaFlags {
   const { desktop, laptop, tablet, mobile, isDesktop, isLaptop, isTablet, isMobile } = useMedia()

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Theme, YStack, type YStackProps } from 'tamagui'
 
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay, type BottomSheetProps } from './BottomSheet'
-import { useSheetDimensions } from './sheetDimensions'
+import { fittingSnapPoint, useSheetDimensions } from './sheetDimensions'
 
 export interface ActionsheetProps extends BottomSheetProps {
   transparent?: boolean
@@ -13,13 +13,12 @@ export interface ActionsheetProps extends BottomSheetProps {
 
 export function Actionsheet({ transparent = false, containerProps, children, ...sheet }: ActionsheetProps) {
   const { contentHeightPercent, windowHeight, onLayoutContent } = useSheetDimensions()
+  const ownSnapPoint = contentHeightPercent ? fittingSnapPoint(contentHeightPercent, windowHeight) : 100
 
   return (
-    <BottomSheet snapPoints={[Math.min(contentHeightPercent ?? 100, 100)]} {...sheet}>
+    <BottomSheet snapPoints={[ownSnapPoint]} {...sheet}>
       <SheetOverlay transition="lazy" />
-      {!sheet.disableDrag && (
-        <SheetHandle backgroundColor="$core8" width="25%" maxWidth="$5" marginBottom="$1" />
-      )}
+      {!sheet.disableDrag && <SheetHandle color="$core8" />}
       <SheetFrame
         alignSelf="center"
         maxWidth={712}

@@ -1,7 +1,8 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { useState } from 'react'
-import { Sheet, useEvent, useSheet, type GetProps, type SheetProps } from 'tamagui'
+import { Sheet, useEvent, useSheet, View, type GetProps, type SheetProps } from 'tamagui'
 
+import { takeFocus } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useSystemBack } from './systemBack'
 import { useLayer } from './useLayer'
@@ -11,51 +12,72 @@ export interface BottomSheetProps extends SheetProps {
   onOpenChange?: (open: boolean) => void
 }
 
-/** The sheet under menus, modals and lists: above everything opened before it, and closed by the system's back. */
-export function BottomSheet({ open, onOpenChange, children, ...sheet }: BottomSheetProps) {
+/**
+ * The sheet under menus, modals and lists: above everything opened before it, closed by the system's back,
+ * and mounted only until it has slid out again.
+ */
+export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) {
   const layer = useLayer(open)
+  const [isMounted, setIsMounted] = useState(open)
+  const [isDismissed, setIsDismissed] = useState(false)
   const [returns, setReturns] = useState(0)
   useSystemBack(open, () => onOpenChange?.(false))
 
-  const comeBackIfKeptOpen = useEvent((animation: { open: boolean }) => {
-    if (open && !animation.open) setReturns(returns + 1)
+  if (open && !isMounted) setIsMounted(true)
+
+  const change = (next: boolean) => {
+    setIsDismissed(!next)
+    onOpenChange?.(next)
+  }
+
+  const settle = useEvent(() => {
+    if (!open) setIsMounted(false)
+    // An owner that keeps it open, say over unsaved text, gets it back.
+    else if (isDismissed) setReturns(returns + 1)
+    setIsDismissed(false)
   })
 
   return (
-    <Sheet
-      key={returns}
-      modal
-      open={open}
-      onOpenChange={onOpenChange}
-      onAnimationComplete={comeBackIfKeptOpen}
-      dismissOnOverlayPress={onOpenChange !== undefined}
-      dismissOnSnapToBottom={onOpenChange !== undefined}
-      transition="ease"
-      zIndex={layer}
-      portalProps={{ zIndex: layer }}
-      {...sheet}
-    >
-      {children}
-    </Sheet>
+    isMounted && (
+      <Sheet
+        key={returns}
+        modal
+        open={open}
+        onOpenChange={change}
+        onAnimationComplete={settle}
+        dismissOnOverlayPress={onOpenChange !== undefined}
+        dismissOnSnapToBottom={onOpenChange !== undefined}
+        transition="ease"
+        zIndex={layer}
+        portalProps={{ zIndex: layer }}
+        {...sheet}
+      />
+    )
   )
 }
 
-type HandleProps = GetProps<typeof Sheet.Handle>
+interface HandleProps {
+  color?: GetProps<typeof View>['backgroundColor']
+  /** The space between the bar and the sheet. */
+  marginBottom?: '$0' | '$1'
+}
 
-export function SheetHandle(props: HandleProps) {
+/** A slim bar in a strip that a thumb can grab. */
+export function SheetHandle({ color = '$core5', marginBottom = '$1' }: HandleProps) {
   return (
     <Sheet.Handle
       alignSelf="center"
-      height="$0.5"
-      width="$5"
-      marginHorizontal={0}
-      marginTop="$5"
-      marginBottom={0}
-      backgroundColor="$core5"
-      borderRadius="$1"
+      width="$16"
+      height="auto"
+      margin={0}
+      paddingTop="$5"
+      paddingBottom={marginBottom}
+      justifyContent="center"
+      backgroundColor="transparent"
       opacity={1}
-      {...props}
-    />
+    >
+      <View width="$5" height="$0.5" borderRadius="$1" backgroundColor={color} />
+    </Sheet.Handle>
   )
 }
 
@@ -74,17 +96,11 @@ export function SheetOverlay({ transition = 'ease500' }: { transition?: 'ease500
 
 type FrameProps = GetProps<typeof Sheet.Frame>
 
-/** Takes the focus itself, so that no field opens the keyboard before somebody asks for it. */
-export function focusContainer(event: Event) {
-  event.preventDefault()
-  if (event.currentTarget instanceof HTMLElement) event.currentTarget.focus({ preventScroll: true })
-}
-
 export function SheetFrame({ children, ...frame }: FrameProps) {
   const { open, setOpen, dismissOnOverlayPress: canClose } = useSheet()
 
   return (
-    <FocusScope loop enabled={open} trapped={open} onMountAutoFocus={focusContainer}>
+    <FocusScope loop enabled={open} trapped={open} onMountAutoFocus={takeFocus}>
       <Sheet.Frame
         role="alertdialog"
         aria-modal

@@ -123,7 +123,7 @@ function MenuSheet({
           moveOnKeyboardChange
         >
           <SheetOverlay />
-          {!disableDrag && <SheetHandle />}
+          {!disableDrag && <SheetHandle marginBottom="$0" />}
           <SheetFrame
             padding="$1"
             backgroundColor="transparent"

@@ -5,6 +5,7 @@ import {
   styled,
   Theme,
   useEvent,
+  View,
   withStaticProperties,
   XStack,
   YStack,
@@ -16,7 +17,8 @@ import {
 import { Button, type ButtonProps } from '../button/Button'
 import { SavingSpinner } from '../controls/SavingSpinner'
 import { useMediaFaster } from '../media/mediaStore'
-import { BottomSheet, focusContainer, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
+import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
+import { takeFocus, useFocusReturn } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useSystemBack } from './systemBack'
 import { useLayer } from './useLayer'
@@ -64,6 +66,7 @@ function ModalDialog({
   const layer = useLayer(open)
   const close = () => setOpen?.(false)
   useSystemBack(open, close)
+  const returnFocus = useFocusReturn(open)
 
   return (
     <Dialog modal open={open}>
@@ -99,7 +102,8 @@ function ModalDialog({
           aria-live="polite"
           aria-describedby={undefined}
           tabIndex={open ? 0 : -1}
-          onOpenAutoFocus={focusContainer}
+          onOpenAutoFocus={takeFocus}
+          onCloseAutoFocus={returnFocus}
           onEscapeKeyDown={leaveOpen}
           onInteractOutside={leaveOpen}
           {...frame}
@@ -148,16 +152,27 @@ function ModalSheet({
       snapPoints={fullScreen ? [100] : mode === 'fit' ? undefined : snapPoints}
       disableDrag={disableDrag}
       moveOnKeyboardChange
-      unmountChildrenWhenHidden
     >
       <SheetOverlay />
-      {!disableDrag && !fullScreen && <SheetHandle marginBottom="$1" />}
+      {!disableDrag && !fullScreen && <SheetHandle />}
       <SheetFrame aria-label={accessibilityLabel} marginBottom="$4" {...frame}>
         {children}
       </SheetFrame>
+      <SheetGround backgroundColor={frame.backgroundColor ?? '$background'} />
     </BottomSheet>
   )
 }
+
+/** Goes on under the frame, so that its margin and an upward drag show more sheet and not the page behind. */
+const SheetGround = styled(View, {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: -512,
+  height: 512 + 32,
+  zIndex: -1,
+  pointerEvents: 'none',
+})
 
 const ModalHeader = styled(XStack, {
   name: 'ModalHeader',

@@ -1,23 +1,14 @@
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useReducer } from 'react'
 
-const firstLayer = 100_000
-
-let newest = firstLayer
-let openOverlays = 0
+let newest = 100_000
+const riseToTop = () => (newest += 10)
 
 /** Overlays lie in the order in which they opened, whichever screen or overlay they were opened from. */
 export function useLayer(isOpen: boolean) {
-  const [layer, setLayer] = useState(firstLayer)
+  const [layer, rise] = useReducer(riseToTop, newest)
 
   useLayoutEffect(() => {
-    if (!isOpen) return
-    openOverlays += 1
-    newest += 10
-    setLayer(newest)
-    return () => {
-      openOverlays -= 1
-      if (openOverlays === 0) newest = firstLayer
-    }
+    if (isOpen) rise()
   }, [isOpen])
 
   return layer

@@ -1,10 +1,12 @@
-import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedRef, useAnimatedScrollHandler, type SharedValue } from 'react-native-reanimated'
+import { useRef, type ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { useAnimatedScrollHandler, type SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useEvent, useMedia, YStack, type YStackProps } from 'tamagui'
 
+import { A11yContainerView } from '../accessibility/A11yContainerView'
+import Footer from '../footer/Footer'
 import { Box } from '../layout/Box'
 import { hint } from '../overlays/hint'
 import { isWeb } from '../platform'
@@ -43,6 +45,7 @@ export function SizedScrollView({
   paddingBottom = 0,
   children,
   size,
+  footer = false,
   paginate,
   loading = false,
   noMoreResults = true,
@@ -53,7 +56,7 @@ export function SizedScrollView({
 }: SizedScrollViewProps) {
   const { isMobile } = useMedia()
   const { top: topInset } = useSafeAreaInsets()
-  const scrollView = useAnimatedRef<Animated.ScrollView>()
+  const scrollView = useRef<Animated.ScrollView>(null)
   const [subBarHeight, subBarScrollFloor, subBarScrollCeiling] = subBarScrollData
 
   const askForNextPage = useEvent(() => {
@@ -73,9 +76,11 @@ export function SizedScrollView({
     }
   })
 
+  useAutoFocus(isWeb ? scrollView : noElement)
+
   return (
     <Box flex={1} overflow="hidden" tabIndex={0} aria-label={accessibilityLabel} {...hint(accessibilityHint)}>
-      <View style={fill}>
+      <A11yContainerView style={fill}>
         <Animated.ScrollView
           ref={scrollView}
           style={StyleSheet.absoluteFill}
@@ -86,7 +91,7 @@ export function SizedScrollView({
         >
           <YStack
             width="100%"
-            height={isMobile ? undefined : '100%'}
+            flexGrow={isMobile ? 0 : 1}
             alignItems="center"
             paddingHorizontal={removePaddingX ? 0 : isMobile ? '$1' : '$3'}
             {...(!removePaddingY && pagePadding({ isMobile, topInset, paddingTop, paddingBottom }))}
@@ -95,11 +100,13 @@ export function SizedScrollView({
               {children}
             </YStack>
           </YStack>
+          {isWeb && footer && <Footer />}
         </Animated.ScrollView>
-      </View>
+      </A11yContainerView>
     </Box>
   )
 }
 
+const noElement = { current: null }
 const fill = { flex: 1 }
 const growing = { flexGrow: 1 }

@@ -5,13 +5,14 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { AnimatePresence, styled, useMedia, XStack, YStack } from 'tamagui'
 
 import { Button } from '../button/Button'
+import { ErrorMessage } from '../input/ErrorMessage'
 import { Text } from '../text/Text'
-import { toastStore, useToastController, type Toast } from './toastStore'
+import { useToastStore, useToastController, type Toast } from './toastStore'
 import { toastTitle } from './toastTitle'
 
 /** Draws the current toast; a new one takes its place at once. */
 export function ToastSlot() {
-  const { current, isOpen } = toastStore()
+  const { current, isOpen } = useToastStore()
   return current && <TimedToast key={current.id} toast={current} isOpen={isOpen} />
 }
 
@@ -106,14 +107,14 @@ function BoxedToast({ toast: { title, customData } }: { toast: Toast }) {
         backgroundColor="$core0"
         pointerEvents="auto"
       >
-        <YStack padding="$2" width="100%" pointerEvents="auto">
+        <ErrorMessage type={type} width="100%" pointerEvents="auto">
           <XStack width="100%" alignItems="center" justifyContent="space-between" gap="$1.5">
             <Text flexShrink={1}>{toastTitle(title)}</Text>
             <Button theme={look.theme} borderColor={look.buttonBorder} onPress={press}>
               <Button.Text color={look.label}>{customData?.cta ?? 'OKAY'}</Button.Text>
             </Button>
           </XStack>
-        </YStack>
+        </ErrorMessage>
       </YStack>
     </YStack>
   )

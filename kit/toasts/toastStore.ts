@@ -25,7 +25,7 @@ interface ToastState {
   isOpen: boolean
 }
 
-export const toastStore = create<ToastState>(() => ({ isOpen: false }))
+export const useToastStore = create<ToastState>(() => ({ isOpen: false }))
 
 let shown = 0
 
@@ -33,10 +33,10 @@ const controller = {
   /** Takes the place of the toast that is showing. */
   show(title: string, options: ToastOptions = {}) {
     shown += 1
-    toastStore.setState({ current: { ...options, id: `${shown}`, title }, isOpen: true })
+    useToastStore.setState({ current: { ...options, id: `${shown}`, title }, isOpen: true })
   },
   hide() {
-    toastStore.setState({ isOpen: false })
+    useToastStore.setState({ isOpen: false })
   },
 }
 

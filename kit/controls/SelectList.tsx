@@ -1,0 +1,168 @@
+import { useRef, useState, type ReactElement } from 'react'
+import { ScrollView, useWindowDimensions, type NativeScrollEvent } from 'react-native'
+import { Popover, Sheet, Theme, View, YStack } from 'tamagui'
+
+import { Button } from '../button/Button'
+import { Icon } from '../icon/Icon'
+import { LinearGradient } from '../layout/LinearGradient'
+import { Actionsheet } from '../overlays/Actionsheet'
+import { focusByArrows } from '../overlays/focusByArrows'
+import { useSystemBack } from '../overlays/systemBack'
+import { useLayer } from '../overlays/useLayer'
+import { Text } from '../text/Text'
+
+export interface SelectItem {
+  value?: string
+  label?: string
+}
+
+interface ListProps {
+  items: SelectItem[]
+  current: string
+  pick: (value: string) => void
+  isOpen: boolean
+  close: () => void
+}
+
+const rowHeight = 40
+const tallestList = 512
+
+/** What the sheet's handle takes of the half window that it covers. */
+const handleHeight = 52
+
+export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
+  const { height } = useWindowDimensions()
+
+  return (
+    <Actionsheet open={isOpen} onOpenChange={close} snapPoints={[50]}>
+      <Theme name="core1">
+        <Sheet.ScrollView
+          flex={0}
+          height={Math.min(rows.items.length * rowHeight + 32, tallestList, height / 2 - handleHeight)}
+          marginBottom={-8}
+          contentContainerStyle={{ paddingVertical: 16 }}
+        >
+          <Rows {...rows} />
+        </Sheet.ScrollView>
+      </Theme>
+    </Actionsheet>
+  )
+}
+
+export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & { trigger: ReactElement }) {
+  const layer = useLayer(isOpen)
+  const [width, setWidth] = useState(0)
+  useSystemBack(isOpen, close)
+
+  return (
+    <Popover open={isOpen} onOpenChange={close} allowFlip zIndex={layer}>
+      <Popover.Anchor width="100%" onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+        {trigger}
+      </Popover.Anchor>
+      <Popover.Content
+        theme="core2"
+        width={width}
+        padding={0}
+        borderWidth={0}
+        borderRadius="$1"
+        overflow="hidden"
+        scale={1.05}
+        shadowColor="rgba(0,0,0,0.3)"
+        shadowOffset={{ width: 0, height: 16 }}
+        shadowRadius={24}
+        transition="quick"
+        animateOnly={['transform', 'opacity']}
+        enterStyle={{ opacity: 0, y: -8 }}
+        exitStyle={{ opacity: 0, y: -8 }}
+        trapFocus
+        onEscapeKeyDown={(event) => event.preventDefault()}
+      >
+        <ScrollingRows {...rows} />
+      </Popover.Content>
+    </Popover>
+  )
+}
+
+type RowsProps = Pick<ListProps, 'items' | 'current' | 'pick'>
+
+function Rows({ items, current, pick }: RowsProps) {
+  return (
+    <YStack role="radiogroup" width="100%" onKeyDown={focusByArrows}>
+      {items.map(({ value = '', label }) => (
+        <Button
+          key={value}
+          role="radio"
+          aria-checked={value === current}
+          height="$5"
+          paddingHorizontal="$2"
+          borderWidth={0}
+          borderRadius={0}
+          onPress={() => pick(value)}
+        >
+          <Text flex={1} numberOfLines={1} color="$core9">
+            {label}
+          </Text>
+          {value === current && <Icon name="checkmark" />}
+        </Button>
+      ))}
+    </YStack>
+  )
+}
+
+/** The list with a button at each end that has more rows beyond it. */
+function ScrollingRows(rows: RowsProps) {
+  const { height: windowHeight } = useWindowDimensions()
+  const list = useRef<ScrollView>(null)
+  const height = Math.min(rows.items.length * rowHeight, tallestList, windowHeight / 2)
+  const end = rows.items.length * rowHeight - height
+  const chosen = rows.items.findIndex(({ value = '' }) => value === rows.current)
+  const start = Math.max(0, Math.min(end, (chosen + 0.5) * rowHeight - height / 2))
+  const [top, setTop] = useState(start)
+
+  const scrollBy = (distance: number) => list.current?.scrollTo({ y: top + distance })
+
+  return (
+    <View width="100%" height={height}>
+      <ScrollView
+        ref={list}
+        scrollEventThrottle={16}
+        onLayout={() => list.current?.scrollTo({ y: start, animated: false })}
+        onScroll={({ nativeEvent }: { nativeEvent: NativeScrollEvent }) =>
+          setTop(nativeEvent.contentOffset.y)
+        }
+      >
+        <Rows {...rows} />
+      </ScrollView>
+      {top > 1 && <ScrollButton way="up" onPress={() => scrollBy(-height / 2)} />}
+      {top < end - 1 && <ScrollButton way="down" onPress={() => scrollBy(height / 2)} />}
+    </View>
+  )
+}
+
+const shade = ['#272C30', 'rgba(39,44,48,0)']
+
+function ScrollButton({ way, onPress }: { way: 'up' | 'down'; onPress: () => void }) {
+  return (
+    <View
+      position="absolute"
+      left={0}
+      right={0}
+      {...(way === 'up' ? { top: 0 } : { bottom: 0 })}
+      height="$3"
+      alignItems="center"
+      justifyContent="center"
+      cursor="pointer"
+      aria-hidden
+      onPress={onPress}
+    >
+      <LinearGradient
+        colors={shade}
+        start={{ x: 0, y: way === 'up' ? 0 : 1 }}
+        end={{ x: 0, y: way === 'up' ? 1 : 0 }}
+        position="absolute"
+        inset={0}
+      />
+      <Icon name={`chevron_${way}`} />
+    </View>
+  )
+}
