@@ -1,5 +1,12 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { AccountForm } from './AccountForm'
 
 export function CreateAccountScreen() {
-  return <EmptyPage title="" />
+  return (
+    <AccountForm
+      title="Create Account"
+      option="register"
+      submitLabel="Create account"
+      otherPage={{ label: 'Sign in', pathname: '/signin' }}
+    />
+  )
 }

@@ -1,5 +1,12 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { AccountForm } from './AccountForm'
 
 export function SignIn() {
-  return <EmptyPage title="" />
+  return (
+    <AccountForm
+      title="Sign in"
+      option="login"
+      submitLabel="Sign in"
+      otherPage={{ label: 'Create account', pathname: '/create-account' }}
+    />
+  )
 }

@@ -1,10 +1,7 @@
-import type { ReactNode } from 'react'
-
-import { Button, Heading, Icon, Modal, Row, Text } from '../../kit'
+import { Button, ErrorMessage, Heading, Icon, Modal, Text } from '../../kit'
+import LinkNewTab from '../../kit/links/LinkNewTab'
 import { config } from '../config/config'
 import { closeAfterSheet, closeIfShown, useModalState } from './useModalState'
-
-const LinkNewTab = ({ children }: { href: string; children: ReactNode }) => children
 
 /** Asks before a story becomes public. */
 export function PublishConfirmationModal() {
@@ -33,9 +30,8 @@ export function PublishConfirmationModal() {
         <Text textAlign="center">
           {`By publishing, you are enabling anyone on Quillmere to ${whatOthersCanDo} this ${contentType}.`}
         </Text>
-        <Row gap="$1.5" padding="$2" borderRadius="$1.5" backgroundColor="$coreA0" alignItems="center">
-          <Icon name="circle_info" />
-          <Text small flexShrink={1} pointerEvents="auto">
+        <ErrorMessage type="info" pointerEvents="auto">
+          <Text small pointerEvents="auto">
             {'This content may be reported if it does not meet   '}
             <LinkNewTab href={`${config.HELP_CENTRE_URL}/community-guidelines`}>
               <Text small color="$primary" whiteSpace="nowrap">
@@ -44,7 +40,7 @@ export function PublishConfirmationModal() {
               </Text>
             </LinkNewTab>
           </Text>
-        </Row>
+        </ErrorMessage>
       </Modal.Content>
       <Modal.Footer>
         <Button flex={1} onPress={() => setPublishModalState(null)}>

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useEffect, useRef } from 'react'
 
+import { Center, LoadingFlame } from '../../kit'
 import { useEvents } from '../telemetry/useEvents'
 import { useUser } from '../user/useUser'
 import { legacyPath } from './legacyPath'
@@ -23,5 +24,9 @@ export function RedirectsScreen() {
     router.replace(legacyPath({ screen, publicId, username, signedIn: user?.email ? user : null }))
   })
 
-  return null
+  return (
+    <Center marginTop={40} height="100%">
+      <LoadingFlame />
+    </Center>
+  )
 }
