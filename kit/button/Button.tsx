@@ -65,7 +65,7 @@ const ButtonFrame = styled(View, {
     },
     gameplayPrimary: { true: { borderWidth: 1 } },
     gameplaySecondary: { true: { borderWidth: 1 } },
-    disabled: { true: { pointerEvents: 'none' } },
+    disabled: { true: { pointerEvents: 'none', 'aria-disabled': true } },
     wrapper: {
       true: {
         padding: 0,

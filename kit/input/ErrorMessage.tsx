@@ -36,6 +36,7 @@ export function ErrorMessage({ children, type, ...box }: ErrorMessageProps) {
       backgroundColor={background}
       borderWidth={border ? 1 : 0}
       borderColor={border}
+      accessible
       {...(isButton
         ? { role: 'button', cursor: 'pointer', pointerEvents: 'auto', tabIndex: 0, onKeyDown: pressByKey }
         : { role: 'alert', cursor: 'default', pointerEvents: 'none' })}
