@@ -112,7 +112,7 @@ function processAllMemories(state: GameState, recentMemories: Memory[]) {
 /** A player's skill check settles all that the player does. Nobody else has an outcome yet. */
 function applyPlayerSuccessLevelsToIntents(state: GameState) {
   for (const intent of getIntents(state)) {
-    const check = getPlayerActionInfo(state, getKey(state, intent.characterName))
+    const check = getPlayerActionInfo(state, intent.characterName)
     delete intent.outcome
     delete intent.outcomeScore
     if (check) Object.assign(intent, { outcome: check.successLevel, outcomeScore: check.successScore })
