@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
@@ -27,28 +27,25 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
   const { isTabletWebview, animateProgress } = useLoadingContext()
   const { authState, setAuthState, firebaseUser, requestLogout } = useAuthContext()
   const { releaseChannel } = useReleaseContext()
-  const { user, error, loading, refetch, startPolling, stopPolling } = useCurrentUser()
+  const { user, error, loading, refetch, startPolling, stopPolling } = useCurrentUser(
+    ({ isRegistered, error }) => {
+      if (error) {
+        sendWebViewMessage('userContextFailed', error.message)
+        sendErrorEvent({
+          message: 'qmr.firebase.user.not_authorized',
+          extensions: { userId: firebaseUser?.uid, code: 'GRAPHQL_ERROR', ...error },
+          path: ['user_context', platform],
+        })
+      } else {
+        sendWebViewMessage('userContextLoaded')
+        if (!isTabletWebview) animateProgress(1)
+        setAuthState(nextAuthState(authState, isRegistered ? 'registeredUserLoaded' : 'anonymousUserLoaded'))
+      }
+    },
+  )
   const { flagVariations } = useFlag(!user)
   const [hasRetried, setHasRetried] = useState(false)
   useLoginPromptEvent()
-
-  const finishLoading = useEffectEvent(() => {
-    if (error) {
-      sendWebViewMessage('userContextFailed', userFailureText(error))
-      sendErrorEvent({
-        message: 'qmr.firebase.user.not_authorized',
-        extensions: { userId: firebaseUser?.uid, code: 'GRAPHQL_ERROR', ...error },
-        path: ['user_context', platform],
-      })
-    } else {
-      sendWebViewMessage('userContextLoaded')
-      if (!isTabletWebview) animateProgress(1)
-      setAuthState(nextAuthState(authState, user?.email ? 'registeredUserLoaded' : 'anonymousUserLoaded'))
-    }
-  })
-  useEffect(() => {
-    if (!loading) finishLoading()
-  }, [loading])
 
   const gate = userGate({
     user,

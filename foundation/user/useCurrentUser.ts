@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 
 import type {
   UserContextAccessibleFeaturesSubscription,
@@ -56,10 +56,20 @@ const ACCESSIBLE_FEATURES: TypedDocumentNode<
   }
 `
 
-/** The service's record of the current user, its features kept live. */
-export function useCurrentUser() {
-  const { data, previousData, error, loading, refetch, startPolling, stopPolling, subscribeToMore } =
-    useQuery(GET_USER)
+/** The service's record of the current user, its features kept live. `onLoaded` runs after each request. */
+export function useCurrentUser(onLoaded: (outcome: { isRegistered: boolean; error?: Error }) => void) {
+  const { data, previousData, observable, subscribeToMore, ...query } = useQuery(GET_USER)
+
+  // A render can miss a request that is answered at once; the query's own results miss none.
+  const reportOutcome = useEffectEvent(onLoaded)
+  useEffect(() => {
+    let wasLoading = true
+    const subscription = observable.subscribe(({ loading, data, error }) => {
+      if (wasLoading && !loading) reportOutcome({ isRegistered: Boolean(data?.user?.email), error })
+      wasLoading = loading
+    })
+    return () => subscription.unsubscribe()
+  }, [observable])
 
   useEffect(
     () =>
@@ -75,13 +85,6 @@ export function useCurrentUser() {
     [subscribeToMore],
   )
 
-  return {
-    // A failed request leaves no data, but the record that the last one brought still holds.
-    user: (data ?? previousData)?.user ?? undefined,
-    error,
-    loading,
-    refetch,
-    startPolling,
-    stopPolling,
-  }
+  // A failed request leaves no data, but the record that the last one brought still holds.
+  return { user: (data ?? previousData)?.user ?? undefined, ...query }
 }

@@ -1,0 +1,107 @@
+import { ApolloClient, gql } from '@apollo/client'
+
+import { signInAnonymously, signOut } from '../identity/identityService'
+import { createCache } from './cache'
+import { graphqlError, installFakeNetwork } from './fakeNetwork'
+import { createLink } from './link'
+import { once } from './once'
+
+const TIP = gql`
+  mutation Tip($amount: Int, $input: TipInput) {
+    tip(amount: $amount, input: $input)
+  }
+`
+
+let network: ReturnType<typeof installFakeNetwork>
+let client: ApolloClient
+const renewToken = jest.fn()
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.spyOn(console, 'warn').mockReturnValue()
+  jest.spyOn(console, 'debug').mockReturnValue()
+  renewToken.mockReset().mockResolvedValue('renewed')
+  network = installFakeNetwork({ Tip: () => ({ tip: true }) })
+  await signOut()
+  client = new ApolloClient({
+    cache: createCache(),
+    link: createLink('quillmere.test', renewToken),
+    devtools: { enabled: false },
+  })
+})
+
+/** What comes of a tip once all its tries are over. */
+async function tip(variables: object = { amount: 5 }) {
+  const outcome = client.mutate({ mutation: TIP, variables }).then(
+    ({ data }) => data,
+    (error) => error.message,
+  )
+  await jest.advanceTimersByTimeAsync(10_000)
+  return outcome
+}
+
+const lostConnection = () => {
+  throw new TypeError('Network request failed')
+}
+
+test('a request carries its name, and the token of whoever is signed in', async () => {
+  await tip()
+  await signInAnonymously()
+  await tip()
+  const [before, after] = network.requestsOf('Tip')
+  expect(before.headers).toMatchObject({ 'x-gql-operation-name': 'Tip' })
+  expect(before.headers).not.toHaveProperty('authorization')
+  expect(after.headers.authorization).toMatch(/^firebase \S+\.\S+\.$/)
+})
+
+test('a lost connection is tried five times', async () => {
+  network.answers.Tip = lostConnection
+  expect(await tip()).toBe('Network request failed')
+  expect(network.requestsOf('Tip')).toHaveLength(5)
+  expect(network.errorEvents[0]).toMatchObject({
+    message: 'Network request failed',
+    path: ['apollo_context', 'Tip'],
+    locations: ['network_error', 'local'],
+  })
+})
+
+test('what must not happen twice is sent once, without the mark that says so', async () => {
+  network.answers.Tip = lostConnection
+  await tip(once({ amount: 5 }))
+  await tip({ input: { skipRetryLink: true } })
+  expect(network.requestsOf('Tip').map(({ variables }) => variables)).toEqual([
+    { amount: 5 },
+    { input: { skipRetryLink: true } },
+  ])
+})
+
+test('an expired session is renewed, and the caller sees only the second answer', async () => {
+  network.answers.Tip = ({ headers }) =>
+    headers.authorization === 'firebase renewed' ? { tip: true } : graphqlError('Session has expired')
+  expect(await tip()).toEqual({ tip: true })
+  expect(renewToken).toHaveBeenCalledTimes(1)
+  expect(network.errorEvents).toEqual([])
+})
+
+test('a session that cannot be renewed fails with its own error', async () => {
+  renewToken.mockResolvedValue('')
+  network.answers.Tip = () => graphqlError('Session has expired')
+  expect(await tip()).toBe('Session has expired')
+  expect(network.requestsOf('Tip')).toHaveLength(1)
+  expect(network.errorEvents).toMatchObject([{ message: 'No token on refresh' }])
+})
+
+test.each([
+  [
+    ['Out of luck', 'Out of scales'],
+    ['Out of luck', 'Out of scales'],
+  ],
+  [['Not Authorized', 'Out of scales'], []],
+  [['Out of luck', 'Not Authorized', 'Out of scales'], ['Out of luck']],
+])('of the errors %j it reports %j', async (messages, reported) => {
+  network.answers.Tip = () =>
+    Response.json({ errors: messages.map((message) => ({ message, path: ['tip'] })) })
+  await tip()
+  expect(network.requestsOf('Tip')).toHaveLength(1)
+  expect(network.errorEvents.map(({ message }) => message)).toEqual(reported)
+})

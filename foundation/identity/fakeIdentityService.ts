@@ -1,0 +1,131 @@
+/** For tests: the identity service as its requests and answers show it, with accounts in memory. */
+
+interface Account {
+  localId: string
+  email?: string
+  password?: string
+  emailVerified: boolean
+  providerUserInfo: { providerId: string; rawId: string; email?: string }[]
+}
+
+type Input = Record<string, string | undefined>
+
+class Refusal extends Error {}
+
+const seconds = () => Math.floor(Date.now() / 1000)
+const encoded = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
+
+export function createFakeIdentityService() {
+  const accounts: Account[] = []
+  const calls: { operation: string; input: Input }[] = []
+  const refusals = new Map<string, string>()
+  const state = { tokenLifetime: 3600 }
+  let tokens = 0
+
+  const add = (details: Partial<Account> = {}) => {
+    const account = {
+      localId: `uid-${accounts.length + 1}`,
+      emailVerified: false,
+      providerUserInfo: [],
+      ...details,
+    }
+    accounts.push(account)
+    return account
+  }
+
+  function session({ localId, email }: Account) {
+    const now = seconds()
+    // The number tells one token from the next.
+    const claims = {
+      sub: localId,
+      email,
+      iat: now,
+      auth_time: now,
+      exp: now + state.tokenLifetime,
+      number: ++tokens,
+    }
+    const idToken = `${encoded({ alg: 'none' })}.${encoded(claims)}.`
+    return { localId, idToken, refreshToken: localId, expiresIn: String(state.tokenLifetime) }
+  }
+
+  const holderOf = (idToken?: string) => {
+    const { sub } = JSON.parse(Buffer.from(idToken?.split('.')[1] ?? '', 'base64url').toString())
+    const account = accounts.find(({ localId }) => localId === sub)
+    if (!account) throw new Refusal('USER_NOT_FOUND')
+    return account
+  }
+  const byEmail = (email?: string) => accounts.find((account) => email && account.email === email)
+
+  function attachEmail(account: Account, { email, password }: Input) {
+    if (byEmail(email)) throw new Refusal('EMAIL_EXISTS')
+    account.providerUserInfo.push({ providerId: 'password', rawId: email!, email })
+    return Object.assign(account, { email, password })
+  }
+
+  const operations: Record<string, (input: Input) => object> = {
+    'accounts:signUp': ({ idToken, ...input }) =>
+      session(
+        idToken ? attachEmail(holderOf(idToken), input) : input.email ? attachEmail(add(), input) : add(),
+      ),
+    'accounts:lookup': ({ idToken }) => ({ users: [holderOf(idToken)] }),
+    'accounts:signInWithPassword': ({ email, password }) => {
+      const account = byEmail(email)
+      if (!account) throw new Refusal('EMAIL_NOT_FOUND')
+      if (account.password !== password) throw new Refusal('INVALID_PASSWORD')
+      return session(account)
+    },
+    'accounts:signInWithCustomToken': ({ token }) => {
+      const account = accounts.find(({ localId }) => localId === token)
+      if (!account) throw new Refusal('INVALID_CUSTOM_TOKEN')
+      return session(account)
+    },
+    'accounts:signInWithIdp': ({ idToken, postBody }) => {
+      const { providerId, id_token: proof } = Object.fromEntries(new URLSearchParams(postBody))
+      const { sub: rawId, email } = JSON.parse(proof)
+      const known = accounts.find(({ providerUserInfo }) =>
+        providerUserInfo.some((info) => info.providerId === providerId && info.rawId === rawId),
+      )
+      if (idToken && known) throw new Refusal('FEDERATED_USER_ID_ALREADY_LINKED')
+      const account = known ?? (idToken ? holderOf(idToken) : add())
+      if (!known) account.providerUserInfo.push({ providerId, rawId, email })
+      return { ...session(Object.assign(account, { email, emailVerified: true })), providerId }
+    },
+    'accounts:update': ({ idToken, deleteProvider = '' }) => {
+      const account = holderOf(idToken)
+      const isKept = ({ providerId }: { providerId: string }) => !deleteProvider.includes(providerId)
+      account.providerUserInfo = account.providerUserInfo.filter(isKept)
+      return account
+    },
+    'accounts:sendOobCode': ({ email }) => ({ email }),
+    token: ({ refresh_token: localId }) => {
+      const account = accounts.find((one) => one.localId === localId)
+      if (!account) throw new Refusal('USER_NOT_FOUND')
+      const { idToken, refreshToken, expiresIn } = session(account)
+      return { id_token: idToken, access_token: idToken, refresh_token: refreshToken, expires_in: expiresIn }
+    },
+  }
+
+  return {
+    accounts,
+    add,
+    state,
+    calls,
+    countOf: (operation: string) => calls.filter((call) => call.operation === operation).length,
+    /** Answers an operation with this error code from now on; without a code, as before. */
+    refuse: (operation: string, code?: string) =>
+      code ? refusals.set(operation, code) : refusals.delete(operation),
+    answer(url: string, body: string): Response {
+      const operation = new URL(url).pathname.split('/').at(-1)!
+      const input = body.startsWith('{') ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body))
+      calls.push({ operation, input })
+      try {
+        const code = refusals.get(operation)
+        if (code) throw new Refusal(code)
+        return Response.json(operations[operation](input))
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error
+        return Response.json({ error: { code: 400, message: error.message } }, { status: 400 })
+      }
+    },
+  }
+}

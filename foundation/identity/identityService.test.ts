@@ -1,0 +1,84 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import { waitFor } from '@testing-library/react-native'
+
+import { installFakeNetwork } from '../graphql/fakeNetwork'
+import {
+  firebaseLoginRegister,
+  getCurrentUser,
+  getFirebaseToken,
+  signInAnonymously,
+  signOut,
+  unlinkProviderAccount,
+} from './identityService'
+import type { Credentials } from './identityService'
+import { signInCancelled } from './signInCancelled'
+
+const mockGoogleIdToken = jest.fn()
+jest.mock('./googleSignIn', () => ({ googleIdToken: () => mockGoogleIdToken() }))
+
+const mira = { email: 'mira@quillmere.test', password: 'secret' }
+let network: ReturnType<typeof installFakeNetwork>
+
+beforeEach(async () => {
+  network = installFakeNetwork()
+  await signOut()
+  await AsyncStorage.clear()
+  await signInAnonymously()
+  mockGoogleIdToken.mockResolvedValue(JSON.stringify({ sub: 'g-1', email: 'mira@gmail.test' }))
+  jest.spyOn(console, 'warn').mockReturnValue()
+})
+
+const ask = (credentials: Partial<Credentials>) =>
+  firebaseLoginRegister({ method: 'email', option: 'login', ...credentials, user: getCurrentUser() })
+
+test('registering keeps the identity and mails one verification link', async () => {
+  expect(await ask({ option: 'register', ...mira })).toBeNull()
+  expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false, email: mira.email })
+  expect(network.identity.countOf('accounts:sendOobCode')).toBe(1)
+  await waitFor(async () => expect(await AsyncStorage.getItem('QMR_AUTH')).toBe('firebase'))
+})
+
+test('registering has succeeded even if the sign-in after it fails', async () => {
+  network.identity.refuse('accounts:signInWithPassword', 'TOO_MANY_ATTEMPTS_TRY_LATER')
+  expect(await ask({ option: 'register', ...mira })).toBeNull()
+  expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false })
+})
+
+test.each<[string, Partial<Credentials>, string]>([
+  ['no password', { email: mira.email }, 'You must provide an email and password.'],
+  [
+    'an unknown address',
+    { ...mira, email: 'who@quillmere.test' },
+    'Email not found. Please try again or register a new account.',
+  ],
+  ['a wrong password', { ...mira, password: 'guess' }, 'Incorrect password. Please try again.'],
+  [
+    'an address that is taken',
+    { ...mira, option: 'register' },
+    'It looks like that email is already taken. Please press sign in and try again.',
+  ],
+])('%s', async (_, credentials, text) => {
+  network.identity.add({ localId: 'mira', ...mira })
+  expect(await ask(credentials)).toBe(text)
+  expect(getCurrentUser()?.isAnonymous).toBe(true)
+  expect(await AsyncStorage.getItem('QMR_AUTH')).toBeNull()
+})
+
+test('closing the Google dialog', async () => {
+  mockGoogleIdToken.mockRejectedValue(signInCancelled())
+  expect(await ask({ method: 'google' })).toBe('Sign in cancelled. Please try again.')
+})
+
+test('Google can be linked once and detached again', async () => {
+  expect(await ask({ method: 'google', option: 'link' })).toBeNull()
+  expect(getCurrentUser()?.providerData).toMatchObject([{ providerId: 'google.com' }])
+  expect(await ask({ method: 'google', option: 'link' })).toBe('That account already exists!')
+  await unlinkProviderAccount(getCurrentUser(), 'google.com')
+  expect(getCurrentUser()?.providerData).toEqual([])
+})
+
+test('nobody has no token, and nothing to detach', async () => {
+  const { firebaseToken, firebaseTokenExpiration } = await getFirebaseToken(null)
+  expect([firebaseToken, firebaseTokenExpiration.getTime()]).toEqual(['', NaN])
+  await unlinkProviderAccount(null, 'google.com')
+})
