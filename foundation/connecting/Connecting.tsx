@@ -42,7 +42,9 @@ export function Connecting({ onRetry, onStartOver, statusText, errorText }: Conn
             {!!errorText && <Text style={styles.detail}>{errorText}</Text>}
             <View style={styles.buttons}>
               {canRetry && <ConnectingButton label="RETRY" icon="retry" onPress={onRetry} />}
-              {onStartOver && <Ghost label="START OVER WITH A NEW ACCOUNT" onPress={onStartOver} />}
+              {canRetry && onStartOver && (
+                <Ghost label="START OVER WITH A NEW ACCOUNT" onPress={onStartOver} />
+              )}
               <Ghost label="CONTACT SUPPORT" onPress={() => Linking.openURL(config.SUPPORT_URL)} />
             </View>
           </View>

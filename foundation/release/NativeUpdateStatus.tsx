@@ -36,6 +36,8 @@ const styles = StyleSheet.create({
   status: {
     zIndex: 1000,
     marginBottom: 8,
+    paddingHorizontal: 16,
+    fontFamily: 'IBMPlexSans',
     fontSize: 16,
     color: 'rgba(224,240,255,0.3)',
     textAlign: 'center',

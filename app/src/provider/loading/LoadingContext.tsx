@@ -1,6 +1,6 @@
 import { createContext, useContext, useMemo, useState } from 'react'
 import type { ComponentType, ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated, {
   Extrapolation,
   interpolate,
@@ -58,16 +58,18 @@ export function LoadingContextProvider({ children }: { children: ReactNode }) {
 
   return (
     <Context.Provider value={loading}>
-      <Animated.View style={[styles.app, settling]}>{children}</Animated.View>
-      {splashVisible && (
-        <Splash
-          animation={splashAnimation}
-          progress={progress}
-          message={loadingMessage}
-          isLeaving={!loadingMounted}
-          onGone={() => setSplashVisible(false)}
-        />
-      )}
+      <View style={styles.window}>
+        <Animated.View style={[styles.app, settling]}>{children}</Animated.View>
+        {splashVisible && (
+          <Splash
+            animation={splashAnimation}
+            progress={progress}
+            message={loadingMessage}
+            isLeaving={!loadingMounted}
+            onGone={() => setSplashVisible(false)}
+          />
+        )}
+      </View>
     </Context.Provider>
   )
 }
@@ -83,5 +85,7 @@ export function withLoadingContextProvider<Props extends object>(Screen: Compone
 }
 
 const styles = StyleSheet.create({
+  // A browser on a phone would zoom out to show all of the splash as it flies past.
+  window: { flex: 1, minHeight: 0, overflow: 'hidden' },
   app: { flex: 1, minHeight: 0, backgroundColor: '#000' },
 })
