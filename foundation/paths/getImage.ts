@@ -1,27 +1,26 @@
 import { config } from '../config/config'
 
-/** The client's own pictures; the image-delivery service keeps each under its name. */
-const namedImages = [
-  'quick-start-chest',
-  'continue-book',
-  'multiplayer-pegs',
-  'campaign-map',
-  'random-template',
-  'empty-template',
-  'fantasy-template',
-  'mystery-template',
-  'zombie-template',
-  'cyberpunk-template',
-  'apocalypse-template',
-  'adventure-rune-wheel',
-  'default-cover',
-  'account-background',
-  'maintenance-background',
-  'emblem',
-  'wordmark',
-]
+/** The client's own pictures, and where the image-delivery service keeps each. */
+const identifiers = new Map([
+  ['quick-start-chest', 'quick-start-chest'],
+  ['continue-book', 'continue-book'],
+  ['multiplayer-pegs', 'multiplayer-pegs'],
+  ['campaign-map', 'campaign-map'],
+  ['random-template', 'random-template'],
+  ['empty-template', 'empty-template'],
+  ['fantasy-template', 'fantasy-template'],
+  ['mystery-template', 'mystery-template'],
+  ['zombie-template', 'zombie-template'],
+  ['cyberpunk-template', 'cyberpunk-template'],
+  ['apocalypse-template', 'apocalypse-template'],
+  ['adventure-rune-wheel', 'adventure-rune-wheel'],
+  ['wordmark', 'wordmark'],
+  ['emblem', 'emblem'],
+  ['default-cover', 'cover-fantasy-peaks'],
+  ['account-background', 'account-fantasy-castle'],
+  ['maintenance-background', 'maintenance-mystery-village'],
+])
 
 /** The address of one of these pictures. An unknown name leaves its place empty, which shows no picture. */
-export function getImage(name: string, variant = '') {
-  return `${config.IMAGE_DELIVERY_URL}/${namedImages.includes(name) ? name : ''}/${variant}`
-}
+export const getImage = (name: string, variant = '') =>
+  `${config.IMAGE_DELIVERY_URL}/${identifiers.get(name) ?? ''}/${variant}`
