@@ -1,4 +1,5 @@
 import { createFakeIdentityService } from '../identity/fakeIdentityService'
+import type { User } from '../user/useUser'
 
 export interface FakeRequest {
   operationName: string
@@ -17,7 +18,7 @@ const holderOf = ({ headers }: FakeRequest): { sub: string; email?: string } =>
   JSON.parse(Buffer.from(headers.authorization.split('.')[1], 'base64url').toString())
 
 /** The service's record of an account that it knows nothing about yet. */
-const newUser = ({ sub, email }: { sub: string; email?: string }) => ({
+export const newUser = ({ sub, email }: { sub: string; email?: string }): User => ({
   __typename: 'User',
   id: `user-${sub}`,
   email: email ?? null,
