@@ -68,7 +68,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   private networkClient: NetworkClient
   private defaultWorldId?: string
   private isLoading = false
-  private isWorldLoading = false
+  private worldLoading = false
   private isCommandRunning = false
   private commands = oneByOne()
   private saves = oneByOne()
@@ -166,7 +166,8 @@ export class GameEngine extends Emitter<EngineEvents> {
       this.run((gameState) => {
         if (findCharacterKey(gameState, name)) throw new Error(`The name ${name} is already in use`)
         setEntry(gameState.players, name, character)
-        gameState.partyState.partyMembers.push(name)
+        const { partyMembers } = gameState.partyState
+        if (!partyMembers.includes(name)) partyMembers.push(name)
         return { type: 'IntroduceLocalPlayer', player: name, input: introduce(name) }
       }),
     )
@@ -232,7 +233,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   isValidGameState(value: unknown): value is GameState {
     const gameConfig = (value as Partial<GameState> | null | undefined)?.gameConfig
     return (
-      typeof gameConfig === 'object' &&
+      !!gameConfig &&
       ['valornVersion', 'saveSlot', 'worldId', 'worldShortId'].every((key) => hasEntry(gameConfig, key))
     )
   }
@@ -289,9 +290,9 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** Loads the world to play in: the one given, else the built-in one. */
   async initializeWorld(worldShortId?: string): Promise<void> {
-    if (this.isWorldLoading) return
+    if (this.worldLoading) return
     const setLoading = (isLoading: boolean) => {
-      this.isWorldLoading = isLoading
+      this.worldLoading = isLoading
       this.emit('worldLoading', isLoading)
     }
     await this.reportOn(setLoading, 'worldError', 'Failed to load world', async () => {

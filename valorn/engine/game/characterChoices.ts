@@ -48,7 +48,7 @@ export function readCharacterChoices(config: NewGameConfig, worldState?: WorldSt
     generatedBackstory: character.generatedBackstory ?? '',
     portraitUrl: character.portraitUrl ?? '',
     saveSlot: config.slotNumber || 0,
-    ...(selectedDM === undefined ? {} : { selectedDM }),
+    ...(selectedDM ? { selectedDM } : {}),
   }
 }
 

@@ -33,6 +33,18 @@ export async function startGame({
   return { engine, service, ai, events: recordEvents(engine) }
 }
 
+/** From now on the AI thinks until the function returned is called. */
+export function holdAI(service: NetworkClient) {
+  const { runAITask } = service
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  service.runAITask = async (params) => {
+    await released
+    return runAITask(params)
+  }
+  return release
+}
+
 /** Keeps saves and worlds the way the service does: as text, under their slot or id. */
 export function newService(runAITask: ReturnType<typeof scriptAI>['runAITask']) {
   const saves = new Map<number, string>()
