@@ -1,5 +1,6 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { MainMobileBar } from '../foundation/navigation/MainMobileBar'
+import { PageWrapper } from '../foundation/navigation/PageWrapper'
 
 export function DiscoverScreen() {
-  return <EmptyPage title="Discover" />
+  return <PageWrapper header={<MainMobileBar />} />
 }

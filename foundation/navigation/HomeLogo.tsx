@@ -1,0 +1,60 @@
+import { Box, hint, Icon, Image, Row, Text, type GetProps } from '../../kit'
+import { getImage } from '../paths/getImage'
+import { useReleaseContext } from '../release/ReleaseContext'
+
+interface HomeLogoProps extends Omit<GetProps<typeof Row>, 'children'> {
+  /** The emblem alone, for the narrowest phones. */
+  small?: boolean
+}
+
+export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
+  const { releaseChannel } = useReleaseContext()
+  return (
+    <Box>
+      <Row alignItems="center" {...row}>
+        {small ? (
+          <Icon name="social_quillmere" fontSize={24} lineHeight={32} />
+        ) : (
+          <Image
+            role="link"
+            aria-label="Quillmere"
+            {...hint('Go to the home page')}
+            src={getImage('wordmark', 'thumb')}
+            alt="Quillmere"
+            width="$14"
+            height="$3"
+            contentFit="contain"
+          />
+        )}
+        {!small && releaseChannel !== 'production' && <ChannelBadge channel={releaseChannel} />}
+      </Row>
+    </Box>
+  )
+}
+
+function ChannelBadge({ channel }: { channel: string }) {
+  return (
+    <Box
+      position="absolute"
+      top={-12}
+      right={-8}
+      zIndex={1}
+      height={12}
+      paddingHorizontal={4}
+      borderRadius={4}
+      backgroundColor="#666D75"
+      rotate="5deg"
+    >
+      <Text
+        extraSmall
+        textTransform="uppercase"
+        color="$core0"
+        margin={0}
+        fontWeight="800"
+        letterSpacing={0.5}
+      >
+        {channel}
+      </Text>
+    </Box>
+  )
+}

@@ -1,0 +1,146 @@
+import { memo, type ReactNode } from 'react'
+import { StyleSheet, View, type LayoutChangeEvent, type ViewProps } from 'react-native'
+import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Notifications } from '../../community/Notifications'
+import { A11yContainerView, Box, GlassBox, Text, Theme, useMedia, type SubBarScrollData } from '../../kit'
+import { BackButton } from './BackButton'
+import { backgroundOpacity, subBarLook, subBarProgress, titleLook, type RevealOnScroll } from './barMotion'
+
+export interface NavigationBarMobileProps {
+  label?: string
+  scrollY: SharedValue<number>
+  subBarScrollData: SubBarScrollData
+  headerTheme?: 'core0' | 'core1' | 'core2'
+  /** Controls at the right of the title. */
+  children?: ReactNode
+  /** Takes the place of the way back, the title and the controls. */
+  render?: ReactNode
+  headerLeft?: ReactNode
+  subBar?: ReactNode
+  /** The scroll distance over which the background fades in. */
+  opacityTransitionDistance?: number
+  revealSubBarOnScroll?: RevealOnScroll
+  revealLabelOnScroll?: RevealOnScroll
+  onLayout?: ViewProps['onLayout']
+  isInModal?: boolean
+}
+
+/** The bar over a phone's page. It follows the scroll position by animated styles and never renders for it. */
+export const NavigationBarMobile = memo(function NavigationBarMobile({
+  headerTheme = 'core1',
+  isInModal = false,
+  ...bar
+}: NavigationBarMobileProps) {
+  const { isMobile } = useMedia()
+  return (
+    isMobile && (
+      <Theme name={headerTheme}>
+        {!isInModal && <Notifications />}
+        <Bar {...bar} />
+      </Theme>
+    )
+  )
+})
+
+function Bar({
+  label,
+  scrollY,
+  subBarScrollData: [subBarHeight, subBarScrollFloor, subBarScrollCeiling],
+  children,
+  render,
+  headerLeft = <BackButton />,
+  subBar,
+  opacityTransitionDistance = 16,
+  revealSubBarOnScroll = false,
+  revealLabelOnScroll = false,
+  onLayout,
+}: Omit<NavigationBarMobileProps, 'headerTheme' | 'isInModal'>) {
+  const { top } = useSafeAreaInsets()
+  const hasSubBar = Boolean(subBar)
+
+  const hiddenShare = useDerivedValue(() => {
+    const band = {
+      height: subBarHeight.get(),
+      floor: subBarScrollFloor.get(),
+      ceiling: subBarScrollCeiling.get(),
+    }
+    return subBarProgress(scrollY.get(), band, revealSubBarOnScroll)
+  })
+
+  const background = useAnimatedStyle(() => ({
+    opacity: backgroundOpacity(scrollY.get(), opacityTransitionDistance),
+    transform: [{ translateY: hasSubBar ? -hiddenShare.get() * subBarHeight.get() : 0 }],
+  }))
+  const belowHeader = useAnimatedStyle(() => ({ minHeight: subBarHeight.get() }))
+  const title = useAnimatedStyle(() => titleLook(scrollY.get(), revealLabelOnScroll))
+  const belowTitle = useAnimatedStyle(() => subBarLook(hiddenShare.get(), subBarHeight.get()))
+
+  function measureSubBar({ nativeEvent }: LayoutChangeEvent) {
+    subBarHeight.set(nativeEvent.layout.height)
+    subBarScrollCeiling.set(nativeEvent.layout.height)
+  }
+
+  return (
+    <View role="menubar" aria-label="Main Navigation Bar" style={styles.root}>
+      <A11yContainerView style={styles.passive}>
+        <Animated.View style={[styles.background, background]}>
+          <GlassBox>
+            <Box
+              width="100%"
+              paddingTop={top}
+              backgroundColor="$barTint"
+              borderBottomWidth={1}
+              borderColor="$barBorder"
+              onLayout={onLayout}
+            >
+              <Box height="$barHeightMobile" />
+              {hasSubBar && <Animated.View style={belowHeader} />}
+            </Box>
+          </GlassBox>
+        </Animated.View>
+
+        <Box width="100%" pointerEvents="box-none">
+          <Box safeAreaTop pointerEvents="none" />
+          <Box
+            flexDirection="row"
+            alignItems="center"
+            justifyContent="space-between"
+            width="100%"
+            minHeight="$barHeightMobile"
+            gap="$3"
+            padding="$1"
+            zIndex={3}
+          >
+            {render ?? (
+              <>
+                {headerLeft}
+                <Animated.View style={[styles.title, title]}>
+                  <Text numberOfLines={1} textAlign="center" width="100%">
+                    {label}
+                  </Text>
+                </Animated.View>
+                <Box flexDirection="row" alignItems="center" gap={8} minWidth={40}>
+                  {children}
+                </Box>
+              </>
+            )}
+          </Box>
+          {hasSubBar && (
+            <Animated.View style={belowTitle} onLayout={measureSubBar}>
+              {subBar}
+            </Animated.View>
+          )}
+        </Box>
+      </A11yContainerView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  root: { position: 'absolute', top: 0, width: '100%', zIndex: 2, pointerEvents: 'box-none' },
+  passive: { pointerEvents: 'box-none' },
+  background: { position: 'absolute', top: 0, width: '100%', zIndex: 0 },
+  title: { flex: 1, height: '100%', justifyContent: 'center', pointerEvents: 'none' },
+})
