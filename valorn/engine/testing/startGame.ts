@@ -7,14 +7,13 @@ import { newWorldConfig } from './newWorld'
 import { scriptAI, type Script } from './scriptAI'
 
 /**
- * An engine in the middle of a game, the way the play client has one. The AI follows `script`, and `service`
- * shows what was saved. Tasks without a script fail, and the engine's defaults take over.
+ * An engine with a world, the way the play client has one. The AI follows `script`, and `service` shows what was
+ * saved. Tasks without a script fail, and the engine's defaults take over.
  */
-export async function startGame({
-  game = newGame(),
+export async function startEngine({
   world = newWorldConfig(),
   script = {},
-}: { game?: GameState; world?: object; script?: Script } = {}) {
+}: { world?: object; script?: Script } = {}) {
   const ai = scriptAI(script)
   const service = newService(ai.runAITask)
   service.worlds.set('thevale00001', {
@@ -24,13 +23,21 @@ export async function startGame({
     worldConfig: world as ValornWorldConfig['worldConfig'],
     updatedAt: '2024-01-01T00:00:00.000Z',
   })
-  service.saves.set(1, JSON.stringify(game))
-
   const engine = new GameEngine({ networkClient: service, defaultWorldId: 'thevale00001' })
   await engine.initializeWorld()
-  await engine.loadGame(1)
-  service.log.length = 0
   return { engine, service, ai, events: recordEvents(engine) }
+}
+
+/** The same in the middle of a game. */
+export async function startGame({
+  game = newGame(),
+  ...setting
+}: { game?: GameState; world?: object; script?: Script } = {}) {
+  const started = await startEngine(setting)
+  started.service.saves.set(1, JSON.stringify(game))
+  await started.engine.loadGame(1)
+  started.events.length = 0
+  return started
 }
 
 /** From now on the AI thinks until the function returned is called. */
