@@ -14,3 +14,6 @@ jest.mock('expo-constants', () => ({
     expoConfig: { value: require('./app.config').default },
   }),
 }))
+
+// Expo puts a native fetch in the place of Node's, and tests have no native side.
+globalThis.fetch = globalThis.originalfetch ?? globalThis.fetch

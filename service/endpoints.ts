@@ -1,6 +1,8 @@
+import { ago } from './clock'
 import { config } from './config'
 import { mailPage } from './identity/mailPage'
 import { avatars, images, staticImages } from './images/endpoints'
+import { Table } from './table'
 
 /** `path` holds the segments after the endpoint's own name. */
 export type Endpoint = (request: Request, path: string[]) => Response | Promise<Response>
@@ -17,11 +19,15 @@ const takeRetryChain: Endpoint = async (request) => {
   return Response.json({ success: Array.isArray(chain) }, { status: Array.isArray(chain) ? 200 : 400 })
 }
 
-const checkForUpdate: Endpoint = () =>
-  Response.json({
-    manifest: { version: '1', createdAt: '2025-03-01T09:00:00.000Z' },
-    updateAvailable: false,
-  })
+/** The newest over-the-air update. There is none to download unless a test says so. */
+const updates = new Table('updates', () => [
+  { id: 'latest', version: '1', createdAt: ago({ days: 6 }), updateAvailable: false },
+])
+
+const checkForUpdate: Endpoint = () => {
+  const { version, createdAt, updateAvailable } = updates.get('latest')!
+  return Response.json({ manifest: { version, createdAt }, updateAvailable })
+}
 
 /** Everything the service answers besides /graphql, by the first segment of the path. */
 export const endpoints: Record<string, Endpoint> = {

@@ -70,7 +70,7 @@ export function person(details: Partial<Person> & Pick<Person, 'id' | 'firebaseU
   }
 }
 
-export function profile(id: string, title: string, description: string, avatar = `avatar-${id}`): Profile {
+export function profile(id: string, title: string, description: string, avatar = id): Profile {
   return {
     id: `profile-${id}`,
     shortId: id,
@@ -86,12 +86,7 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.player.uid,
     email: accounts.player.email,
     username: 'MiraOakes',
-    profile: profile(
-      'mira',
-      'Mira Oakes',
-      'I collect endings. Mostly unhappy ones, sorry.',
-      'avatar-fox-mira',
-    ),
+    profile: profile('mira', 'Mira Oakes', 'I collect endings. Mostly unhappy ones, sorry.', 'fox-mira'),
     credits: 1450,
     scales: 320,
   }),
@@ -100,7 +95,7 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.storyteller.uid,
     email: accounts.storyteller.email,
     username: 'tobias.renn',
-    profile: profile('tobias', 'Tobias Renn', 'Lighthouses, ledgers and ghosts.', 'avatar-hood-tobias'),
+    profile: profile('tobias', 'Tobias Renn', 'Lighthouses, ledgers and ghosts.', 'hood-tobias'),
     createdAt: ago({ days: 640 }),
     credits: 86,
     scales: 12_750,
@@ -111,7 +106,7 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.developer.uid,
     email: accounts.developer.email,
     username: 'ines',
-    profile: profile('ines', 'Ines Valcourt', 'I keep the lamps lit around here.', 'avatar-mask-ines'),
+    profile: profile('ines', 'Ines Valcourt', 'I keep the lamps lit around here.', 'astronaut-ines'),
     createdAt: ago({ days: 1100 }),
     accessibleFeatures: ['dev'],
     credits: 99_000,
@@ -127,7 +122,7 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.newcomer.uid,
     email: accounts.newcomer.email,
     username: 'pip',
-    profile: profile('pip', 'pip', '', 'avatar-owl-pip'),
+    profile: profile('pip', 'pip', '', 'owl-pip'),
     createdAt: ago({ hours: 1 }),
     credits: 10,
     isNewUser: true,
