@@ -33,8 +33,12 @@ function isSame(a: unknown, b: unknown): boolean {
   return keysOf(a, b).every((key) => isSame(getEntry(a, key), getEntry(b, key)))
 }
 
+/** A loop, because a long game's vectors hold millions of numbers. */
 function startsWith(list: unknown[], start: unknown[]) {
-  return start.every((entry, index) => isSame(entry, list[index]))
+  for (let index = 0; index < start.length; index++) {
+    if (start[index] !== list[index] && !isSame(start[index], list[index])) return false
+  }
+  return true
 }
 
 function keysOf(a: object, b: object) {
