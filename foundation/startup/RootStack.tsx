@@ -1,16 +1,16 @@
 import Stack from 'expo-router/js-stack'
 import type { StackNavigationOptions } from 'expo-router/js-stack'
 import type { ComponentProps } from 'react'
+import { Platform } from 'react-native'
 
 export { Stack }
 
-const black = { backgroundColor: '#000' }
-
 const screenOptions: StackNavigationOptions = {
   headerShown: false,
-  // In the browser the navigator moves no card unless told to, and without the last two nothing scrolls there.
+  // In the browser cards move only when told to, scroll only when they may shrink, and know no keyboard.
   animation: 'default',
-  cardStyle: { ...black, flex: 1, minHeight: 0 },
+  cardStyle: { backgroundColor: '#000', flex: 1, minHeight: 0 },
+  keyboardHandlingEnabled: Platform.OS !== 'web',
 }
 
 /** Rises from the bottom edge, stays put while another card covers it, and is swiped away downwards. */
