@@ -5,7 +5,8 @@ import { star } from './brand'
 
 /** An open chest, with a story's light in it. */
 export function questChest() {
-  const drawing = new Drawing(384, 384)
+  // Low in its square: the client cuts a strip off the top.
+  const drawing = new Drawing(384, 384).add('<g transform="translate(0 20)">')
   const [wood, iron] = ['#8a4526', '#3b3450']
   drawing.ellipse(196, 344, 150, 18, '#3a1a08', 'opacity="0.35"')
   drawing.path('M82 176L108 72Q116 42 150 36L300 30Q338 32 346 66L356 160L330 184Z', darker(wood, 0.3))
@@ -112,6 +113,7 @@ export function questChest() {
     [166, 84, 11],
   ])
     drawing.path(star(x, y, size), '#fffbe6')
+  drawing.add('</g>')
   return drawing
 }
 
@@ -200,11 +202,12 @@ export function pegs() {
     ])
     drawing.circle(x, foot - size * 0.9, size * 0.225, head)
   }
-  peg(124, 232, 166, '#4f9be0')
-  peg(262, 226, 166, '#57b97b')
-  peg(76, 326, 178, '#f8ae2c')
-  peg(308, 322, 178, '#9a6be0')
-  peg(192, 354, 226, '#e8574a')
+  // Room above and below: the client cuts a wide strip out of the middle.
+  peg(148, 207, 106, '#4f9be0')
+  peg(237, 204, 106, '#57b97b')
+  peg(118, 268, 114, '#f8ae2c')
+  peg(266, 265, 114, '#9a6be0')
+  peg(192, 285, 145, '#e8574a')
   return drawing
 }
 
