@@ -13,13 +13,14 @@ import { SettingsProvider } from '../settings/SettingsProvider'
 import { UserContextProvider } from '../user/UserContext'
 import { PageViewed } from './PageViewed'
 import { ToolkitToastProvider } from './ToolkitToastProvider'
+import { TopInset } from './TopInset'
 
 LogBox.ignoreAllLogs()
 
 /** What every screen relies on, outermost first. Each gate on the way shows its own screen until it opens. */
 export default function Providers({ children }: { children: ReactNode }) {
   return (
-    <>
+    <TopInset>
       <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
       <ReleaseContextProvider>
         <GestureHandlerRootView style={{ flex: 1 }}>
@@ -45,6 +46,6 @@ export default function Providers({ children }: { children: ReactNode }) {
           </AuthContextProvider>
         </GestureHandlerRootView>
       </ReleaseContextProvider>
-    </>
+    </TopInset>
   )
 }
