@@ -21,7 +21,7 @@ export function MainMobileBar() {
     <Row flex={1} alignItems="center" justifyContent="space-between" paddingLeft={isSmall ? 8 : 0}>
       <HomeLogo small={isSmall} onPress={() => router.dismissTo('/')} />
       {user?.username ? (
-        <Row gap={8} marginLeft={8}>
+        <Row gap={8} marginLeft={8} alignItems="center">
           <SearchButton />
           <RewardsMenu />
           <NotificationsMenu />
@@ -40,7 +40,7 @@ export function MainMobileBar() {
           </Menu>
         </Row>
       ) : (
-        <Row gap={8}>
+        <Row gap={8} alignItems="center">
           <SearchButton />
           <NavBarIconButton
             iconName="user"

@@ -65,7 +65,14 @@ export const ProfileMenu = memo(function ProfileMenu() {
   return (
     <Column gap={8}>
       <Menu.Group>
-        <Column gap={16} padding={24} alignItems="center" backgroundColor="#272C30" minWidth={256}>
+        <Column
+          gap={16}
+          padding={24}
+          alignItems="center"
+          backgroundColor="#272C30"
+          minWidth={256}
+          overflow="hidden"
+        >
           {isMobile && <BlurredAvatar src={avatar} />}
           <Box
             accessible
