@@ -1,0 +1,48 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { renderRouter } from 'expo-router/testing-library'
+import { useEffect, useState } from 'react'
+import type { ReactNode } from 'react'
+import { Text } from 'react-native'
+
+import { RootStack } from './RootStack'
+
+function Gate({ children }: { children: ReactNode }) {
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <>
+      <Text onPress={() => setIsOpen(!isOpen)}>{isOpen ? 'Close the gate' : 'Open the gate'}</Text>
+      {isOpen && children}
+    </>
+  )
+}
+
+const opened: string[] = []
+
+const page = (name: string) =>
+  function Page() {
+    useEffect(() => void opened.push(name), [])
+    return <Text>{name}</Text>
+  }
+
+const routes = {
+  _layout: () => <RootStack layout={({ children }) => <Gate>{children}</Gate>} />,
+  '(tabs)/_layout': page('Home'),
+  signin: page('Sign in'),
+  settings: page('Settings'),
+}
+
+test('a page asked for while a gate is closed opens once, when the gate does', () => {
+  // The stack names routes that this small app lacks.
+  jest.spyOn(console, 'warn').mockReturnValue()
+  renderRouter(routes, { initialUrl: '/signin' })
+  fireEvent.press(screen.getByText('Open the gate'))
+  expect(opened).toEqual(['Sign in'])
+
+  // Signing in closes the gate, and the sign-in page then sends the person on.
+  fireEvent.press(screen.getByText('Close the gate'))
+  act(() => router.replace('/settings'))
+  fireEvent.press(screen.getByText('Open the gate'))
+  expect(opened).toEqual(['Sign in', 'Settings'])
+  expect(screen.queryByText('Sign in')).toBeNull()
+})
