@@ -41,7 +41,12 @@ const Context = createContext<AuthContext>({
 
 export const useAuthContext = () => useContext(Context)
 
-const statesBehindTheGate: AuthState[] = ['initializing', 'none', 'sessionTransferToken']
+const statesWithoutToken: AuthState[] = [
+  'initializing',
+  'none',
+  'gettingAnonymousUser',
+  'sessionTransferToken',
+]
 
 /**
  * Owns the identity. Until it has a token, the connecting screen takes the place of everything below, which
@@ -49,9 +54,7 @@ const statesBehindTheGate: AuthState[] = ['initializing', 'none', 'sessionTransf
  */
 export function AuthContextProvider({ children }: { children: ReactNode }) {
   const { context, problem, retry } = useIdentityMachine()
-  if (problem || statesBehindTheGate.includes(context.authState)) {
-    return <Connecting statusText="Checking Access." errorText={problem} onRetry={retry} />
-  }
-  if (context.authState === 'gettingAnonymousUser') return <Connecting />
-  return <Context value={context}>{children}</Context>
+  if (!statesWithoutToken.includes(context.authState)) return <Context value={context}>{children}</Context>
+  if (context.authState === 'gettingAnonymousUser' && !problem) return <Connecting />
+  return <Connecting statusText="Checking Access." errorText={problem} onRetry={retry} />
 }

@@ -83,7 +83,7 @@ export function failureText(error: unknown) {
 }
 
 /** The person's proof, or a text that says why there is none. */
-async function askForCredential({ method, email, password }: Credentials): Promise<AuthCredential | string> {
+async function getAuthMethod({ method, email, password }: Credentials): Promise<AuthCredential | string> {
   if (method === 'google') return firebase.GoogleAuthProvider.credential(await googleIdToken())
   if (method === 'apple') {
     const answer = await appleIdentity()
@@ -102,7 +102,7 @@ export async function firebaseLoginRegister({
 }: Credentials & { user: Identity | null }): Promise<string | null> {
   if (!user) return 'An unknown error occurred.'
   try {
-    const credential = await askForCredential(credentials)
+    const credential = await getAuthMethod(credentials)
     if (typeof credential === 'string') return credential
     if (credentials.option === 'login') {
       await firebase.signInWithCredential(auth, credential)

@@ -119,6 +119,20 @@ test('features are live after the start, and again after signing in', async () =
   expect(device.errorEvents).toEqual([])
 })
 
+test('features are live again after a lost connection', async () => {
+  const device = await newDevice()
+  device.start(<App />)
+  await shown(/^Nobody/)
+  await tellFeatures(device, ['dev'])
+  device.network.isDown = true
+  device.sockets.forEach((socket) => socket.close(1006))
+  await act(() => jest.advanceTimersByTimeAsync(10 * 60_000))
+  device.network.isDown = false
+  await act(() => jest.advanceTimersByTimeAsync(30_000))
+  await tellFeatures(device, ['beta'])
+  await shown('Nobody in particular may use beta')
+})
+
 test('signing in builds the app anew, with nothing left of whoever was there before', async () => {
   const device = await newDevice()
   device.identity.add(mira())
