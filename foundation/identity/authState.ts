@@ -45,12 +45,3 @@ export function nextAuthState(state: AuthState, event: AuthEvent): AuthState {
   const transition: AuthState | Partial<Record<AuthState, AuthState>> = transitions[event]
   return typeof transition === 'string' ? transition : (transition[state] ?? state)
 }
-
-const REFRESH_AHEAD = 240_000
-const REFRESH_SOON = 10_000
-
-/** Milliseconds until a token needs a successor: soon, if it has expired or says nothing sensible. */
-export function refreshDelay(expiration: Date, now = Date.now()) {
-  const delay = expiration.getTime() - now - REFRESH_AHEAD
-  return delay > 0 ? delay : REFRESH_SOON
-}

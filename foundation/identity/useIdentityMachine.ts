@@ -5,7 +5,7 @@ import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext
 import { sendWebViewMessage } from '../platform/hostPage'
 import { clearStorage } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
-import { nextAuthState, refreshDelay } from './authState'
+import { nextAuthState } from './authState'
 import type { AuthEvent, AuthState } from './authState'
 import {
   failureText,
@@ -22,6 +22,7 @@ import {
   updatePassword,
 } from './identityService'
 import type { Credentials, Identity, TokenResult } from './identityService'
+import { useTokenTimer } from './useTokenTimer'
 
 const TRANSFER_TOKEN = 'sessionTransferToken'
 
@@ -138,23 +139,7 @@ export function useIdentityMachine() {
     [advance, keepToken],
   )
 
-  useEffect(() => {
-    if (!expiration) return
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const arm = () => {
-      timer = setTimeout(() => {
-        refreshFirebaseToken().catch((error) => {
-          console.warn('Refreshing the ID token failed:', error)
-          if (timer) arm()
-        })
-      }, refreshDelay(expiration))
-    }
-    arm()
-    return () => {
-      clearTimeout(timer)
-      timer = undefined
-    }
-  }, [expiration, identity, authState, refreshFirebaseToken])
+  useTokenTimer({ expiration, identity, authState }, refreshFirebaseToken)
 
   const loginRegister = useCallback(
     async (credentials: Credentials) => {

@@ -181,15 +181,23 @@ test('logging out clears the device and starts with a new anonymous account', as
 })
 
 describe('an ID token', () => {
-  test('is renewed four minutes before it expires', async () => {
+  test.each([
+    ['an hour', 3600, 56 * 60_000],
+    ['ten minutes', 600, 360_000],
+    ['three minutes', 180, 10_000],
+  ])('that lasts %s is renewed in time', async (_, lifetime, delay) => {
     const device = await newDevice()
+    device.identity.state.tokenLifetime = lifetime
     device.start(<App />)
     await shown(/^Nobody/)
-    await act(() => jest.advanceTimersByTimeAsync(55 * 60_000))
+    const { length } = device.requests
+    await act(() => jest.advanceTimersByTimeAsync(delay - 1500))
     expect(device.identity.countOf('token')).toBe(0)
-    await act(() => jest.advanceTimersByTimeAsync(60_000))
+    device.identity.state.tokenLifetime = 3600
+    await act(() => jest.advanceTimersByTimeAsync(1500))
     expect(device.identity.countOf('token')).toBe(1)
-    expect(states.slice(-3)).toEqual(['anonymousUser', 'refreshingAnonymous', 'anonymousUser'])
+    expect(states).toEqual(['anonymousUser', 'refreshingAnonymous', 'anonymousUser'])
+    expect(device.requests).toHaveLength(length)
   })
 
   test('that cannot be renewed is asked for again', async () => {
