@@ -1,5 +1,10 @@
 import { useRef, useState, type ReactElement } from 'react'
-import { ScrollView, useWindowDimensions, type NativeScrollEvent } from 'react-native'
+import {
+  ScrollView,
+  useWindowDimensions,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
 import { Popover, Sheet, Theme, View, YStack } from 'tamagui'
 
 import { Button } from '../button/Button'
@@ -7,6 +12,7 @@ import { Icon } from '../icon/Icon'
 import { LinearGradient } from '../layout/LinearGradient'
 import { Actionsheet } from '../overlays/Actionsheet'
 import { focusByArrows } from '../overlays/focusByArrows'
+import { useFocusReturn } from '../overlays/focusVisit'
 import { useSystemBack } from '../overlays/systemBack'
 import { useLayer } from '../overlays/useLayer'
 import { Text } from '../text/Text'
@@ -26,21 +32,27 @@ interface ListProps {
 
 const rowHeight = 40
 const tallestList = 512
+const sheetPadding = 16
 
 /** What the sheet's handle takes of the half window that it covers. */
 const handleHeight = 52
 
 export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
-  const { height } = useWindowDimensions()
+  const { height: windowHeight } = useWindowDimensions()
+  const rowsHeight = rows.items.length * rowHeight + 2 * sheetPadding
+  const height = Math.min(rowsHeight, tallestList, windowHeight / 2 - handleHeight)
+  const { list, showChosen } = useChosenRow(rows, rowsHeight - height, height)
 
   return (
     <Actionsheet open={isOpen} onOpenChange={close} snapPoints={[50]}>
       <Theme name="core1">
         <Sheet.ScrollView
+          ref={list}
           flex={0}
-          height={Math.min(rows.items.length * rowHeight + 32, tallestList, height / 2 - handleHeight)}
+          height={height}
           marginBottom={-8}
-          contentContainerStyle={{ paddingVertical: 16 }}
+          contentContainerStyle={{ paddingVertical: sheetPadding }}
+          onLayout={showChosen}
         >
           <Rows {...rows} />
         </Sheet.ScrollView>
@@ -53,6 +65,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
   const layer = useLayer(isOpen)
   const [width, setWidth] = useState(0)
   useSystemBack(isOpen, close)
+  const returnFocus = useFocusReturn(isOpen)
 
   return (
     <Popover open={isOpen} onOpenChange={close} allowFlip zIndex={layer}>
@@ -75,7 +88,9 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
         enterStyle={{ opacity: 0, y: -8 }}
         exitStyle={{ opacity: 0, y: -8 }}
         trapFocus
+        onKeyDown={focusByArrows}
         onEscapeKeyDown={(event) => event.preventDefault()}
+        onCloseAutoFocus={returnFocus}
       >
         <ScrollingRows {...rows} />
       </Popover.Content>
@@ -87,7 +102,7 @@ type RowsProps = Pick<ListProps, 'items' | 'current' | 'pick'>
 
 function Rows({ items, current, pick }: RowsProps) {
   return (
-    <YStack role="radiogroup" width="100%" onKeyDown={focusByArrows}>
+    <YStack role="radiogroup" width="100%">
       {items.map(({ value = '', label }) => (
         <Button
           key={value}
@@ -109,28 +124,31 @@ function Rows({ items, current, pick }: RowsProps) {
   )
 }
 
+/** Opens a list with its chosen row in the middle, as far as the list's ends allow. */
+function useChosenRow({ items, current }: RowsProps, end: number, height: number) {
+  const list = useRef<ScrollView>(null)
+  const chosen = items.findIndex(({ value = '' }) => value === current)
+  const start = Math.max(0, Math.min(end, (chosen + 0.5) * rowHeight - height / 2))
+
+  return { list, start, showChosen: () => list.current?.scrollTo({ y: start, animated: false }) }
+}
+
 /** The list with a button at each end that has more rows beyond it. */
 function ScrollingRows(rows: RowsProps) {
   const { height: windowHeight } = useWindowDimensions()
-  const list = useRef<ScrollView>(null)
-  const height = Math.min(rows.items.length * rowHeight, tallestList, windowHeight / 2)
-  const end = rows.items.length * rowHeight - height
-  const chosen = rows.items.findIndex(({ value = '' }) => value === rows.current)
-  const start = Math.max(0, Math.min(end, (chosen + 0.5) * rowHeight - height / 2))
+  const rowsHeight = rows.items.length * rowHeight
+  const height = Math.min(rowsHeight, tallestList, windowHeight / 2)
+  const end = rowsHeight - height
+  const { list, start, showChosen } = useChosenRow(rows, end, height)
   const [top, setTop] = useState(start)
 
   const scrollBy = (distance: number) => list.current?.scrollTo({ y: top + distance })
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setTop(nativeEvent.contentOffset.y)
 
   return (
     <View width="100%" height={height}>
-      <ScrollView
-        ref={list}
-        scrollEventThrottle={16}
-        onLayout={() => list.current?.scrollTo({ y: start, animated: false })}
-        onScroll={({ nativeEvent }: { nativeEvent: NativeScrollEvent }) =>
-          setTop(nativeEvent.contentOffset.y)
-        }
-      >
+      <ScrollView ref={list} scrollEventThrottle={16} onLayout={showChosen} onScroll={follow}>
         <Rows {...rows} />
       </ScrollView>
       {top > 1 && <ScrollButton way="up" onPress={() => scrollBy(-height / 2)} />}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Theme, YStack, type YStackProps } from 'tamagui'
 
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay, type BottomSheetProps } from './BottomSheet'
+import { focusByArrows } from './focusByArrows'
 import { fittingSnapPoint, useSheetDimensions } from './sheetDimensions'
 
 export interface ActionsheetProps extends BottomSheetProps {
@@ -20,6 +21,7 @@ export function Actionsheet({ transparent = false, containerProps, children, ...
       <SheetOverlay transition="lazy" />
       {!sheet.disableDrag && <SheetHandle color="$core8" />}
       <SheetFrame
+        onKeyDown={focusByArrows}
         alignSelf="center"
         maxWidth={712}
         width="100%"

@@ -6,6 +6,8 @@ import { Popover, useMedia, withStaticProperties, YStack, type GetProps, type Po
 
 import { isWeb } from '../platform'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
+import { focusByArrows } from './focusByArrows'
+import { useFocusReturn } from './focusVisit'
 import { hint } from './hint'
 import { MenuGroup, MenuItem } from './MenuItem'
 import { OverlayCloser } from './OverlayCloser'
@@ -127,6 +129,7 @@ function MenuSheet({
           <SheetFrame
             padding="$1"
             backgroundColor="transparent"
+            onKeyDown={focusByArrows}
             aria-label={accessibilityLabel}
             {...hint(accessibilityHint)}
             {...adaptProps}
@@ -158,6 +161,7 @@ function MenuPopover({
   const layer = useLayer(isShown)
   const close = () => change(false)
   useSystemBack(isShown, close)
+  const returnFocus = useFocusReturn(isShown)
 
   return (
     <Popover
@@ -183,7 +187,9 @@ function MenuPopover({
         role="menu"
         aria-live="assertive"
         aria-label={accessibilityLabel}
+        onKeyDown={focusByArrows}
         onEscapeKeyDown={(event) => event.preventDefault()}
+        onCloseAutoFocus={returnFocus}
         {...hint(accessibilityHint)}
       >
         {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}

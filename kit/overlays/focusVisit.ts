@@ -19,6 +19,8 @@ export function useFocusReturn(isOpen: boolean) {
 
   return (event: Event) => {
     event.preventDefault()
-    if (host.current instanceof HTMLElement) host.current.focus({ preventScroll: true })
+    const focused = document.activeElement
+    const isElsewhere = focused !== document.body && !(event.currentTarget as Element).contains(focused)
+    if (!isElsewhere && host.current instanceof HTMLElement) host.current.focus({ preventScroll: true })
   }
 }

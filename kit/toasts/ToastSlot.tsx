@@ -32,7 +32,6 @@ function TimedToast({ toast, isOpen }: { toast: Toast; isOpen: boolean }) {
       {isOpen && (
         <YStack
           key="toast"
-          pointerEvents="box-none"
           transition={['quick', { opacity: { overshootClamping: true } }]}
           animateOnly={['transform', 'opacity']}
           {...(isBoxed ? slide(isMobile ? 64 : -64) : plainMotion)}
@@ -64,7 +63,6 @@ const PlainFrame = styled(YStack, {
   borderWidth: 1,
   borderColor: '$core3',
   backgroundColor: '$core2',
-  pointerEvents: 'auto',
 })
 
 function PlainToast({ toast: { title, message } }: { toast: Toast }) {
@@ -97,25 +95,23 @@ function BoxedToast({ toast: { title, customData } }: { toast: Toast }) {
   }
 
   return (
-    <YStack width={width} padding="$1" paddingTop={0} alignItems="center" pointerEvents="box-none">
-      <YStack
-        width={width - 16}
-        maxWidth="$64"
-        borderRadius="$1.5"
-        borderWidth={1}
-        borderColor={look.border}
-        backgroundColor="$core0"
-        pointerEvents="auto"
-      >
-        <ErrorMessage type={type} width="100%" pointerEvents="auto">
-          <XStack width="100%" alignItems="center" justifyContent="space-between" gap="$1.5">
-            <Text flexShrink={1}>{toastTitle(title)}</Text>
-            <Button theme={look.theme} borderColor={look.buttonBorder} onPress={press}>
-              <Button.Text color={look.label}>{customData?.cta ?? 'OKAY'}</Button.Text>
-            </Button>
-          </XStack>
-        </ErrorMessage>
-      </YStack>
+    <YStack
+      width={width - 16}
+      maxWidth="$64"
+      marginBottom="$1"
+      borderRadius="$1.5"
+      borderWidth={1}
+      borderColor={look.border}
+      backgroundColor="$core0"
+    >
+      <ErrorMessage type={type} width="100%" pointerEvents={undefined}>
+        <XStack width="100%" alignItems="center" justifyContent="space-between" gap="$1.5">
+          <Text flexShrink={1}>{toastTitle(title)}</Text>
+          <Button theme={look.theme} borderColor={look.buttonBorder} onPress={press}>
+            <Button.Text color={look.label}>{customData?.cta ?? 'OKAY'}</Button.Text>
+          </Button>
+        </XStack>
+      </ErrorMessage>
     </YStack>
   )
 }
@@ -126,6 +122,7 @@ const swipeThreshold = 50
 /** Follows the finger toward the edge the toast came from, and closes it there. */
 function Swipeable({ children }: { children: ReactNode }) {
   const { hide } = useToastController()
+  const isOpen = useToastStore((state) => state.isOpen)
   const { isMobile } = useMedia()
   const away = isMobile ? 1 : -1
   const distance = useSharedValue(0)
@@ -143,7 +140,9 @@ function Swipeable({ children }: { children: ReactNode }) {
 
   return (
     <GestureDetector gesture={swipe}>
-      <Animated.View style={followed}>{children}</Animated.View>
+      <Animated.View style={followed} pointerEvents={isOpen ? 'auto' : 'none'}>
+        {children}
+      </Animated.View>
     </GestureDetector>
   )
 }
