@@ -27,7 +27,12 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   }
 
   render() {
-    return this.state.hasError ? <ErrorBoundaryError error={this.state.error} /> : this.props.children
+    if (!this.state.hasError) return this.props.children
+    return (
+      <View style={styles.screen}>
+        <ErrorBoundaryError error={this.state.error} />
+      </View>
+    )
   }
 }
 
@@ -43,6 +48,7 @@ export function ErrorBoundaryError({ error }: { error?: Error }) {
 }
 
 const styles = StyleSheet.create({
+  screen: { flex: 1, padding: 24, justifyContent: 'center', backgroundColor: '#181819' },
   column: { alignItems: 'center', gap: 8 },
   title: { fontFamily: 'IBMPlexSerif', fontSize: 24, color: '#fff' },
   text: { fontFamily: 'IBMPlexSans', color: '#fff', textAlign: 'center' },

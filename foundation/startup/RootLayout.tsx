@@ -7,6 +7,7 @@ import { useLoadingContext, withLoadingContextProvider } from '../../app/src/pro
 import { lockToPortrait } from '../platform/lockToPortrait'
 import { paintSystemBars } from '../platform/paintSystemBars'
 import { deviceType } from '../platform/platform'
+import { ErrorBoundary } from '../release/ErrorBoundary'
 import { RootStack } from './RootStack'
 import { WarmUp } from './WarmUp'
 
@@ -46,7 +47,9 @@ function LayoutImpl() {
   // The stack keeps its routes while a gate below it is closed, so a page asked for meanwhile opens afterwards.
   const isReady = areFacesLoaded || faceError !== null || hasBackgroundFailed
   const gates = ({ children }: { children: ReactNode }) => (
-    <Suspense fallback={<WarmUp />}>{isReady ? <Providers>{children}</Providers> : <WarmUp />}</Suspense>
+    <ErrorBoundary>
+      <Suspense fallback={<WarmUp />}>{isReady ? <Providers>{children}</Providers> : <WarmUp />}</Suspense>
+    </ErrorBoundary>
   )
   return (
     <ThemeProvider value={DarkTheme}>
