@@ -1,26 +1,47 @@
-import {
-  AppleAuthenticationCredentialState,
-  AppleAuthenticationScope,
-  getCredentialStateAsync,
-  signInAsync,
-} from 'expo-apple-authentication'
+import { appleAuth, appleAuthAndroid } from '@invertase/react-native-apple-authentication'
 
-import { isIOS } from '../platform/platform'
+import { config } from '../config/config'
+import { isAndroid, isIOS } from '../platform/platform'
 import { signInCancelled } from './signInCancelled'
 
 export interface AppleAnswer {
-  identityToken: string | null
+  identityToken?: string | null
   nonce?: string
 }
 
 /** Nothing where the system has no Apple sign-in, or doesn't vouch for the person. */
 export async function appleIdentity(): Promise<AppleAnswer | undefined> {
-  if (!isIOS) return undefined
-  const { identityToken, user } = await signInAsync({
-    requestedScopes: [AppleAuthenticationScope.EMAIL],
-  }).catch((error) => {
-    throw error.code === 'ERR_REQUEST_CANCELED' ? signInCancelled() : error
+  if (isAndroid) return askOnAndroid()
+  if (isIOS) return askOnIOS()
+  return undefined
+}
+
+/** Each system has a code of its own for a dialog that was closed. */
+const tellIfCancelled = (cancelCode: string) => (error: { code?: string }) => {
+  throw error.code === cancelCode ? signInCancelled() : error
+}
+
+/** Android has no dialog for it: a web page of Apple's asks instead. */
+async function askOnAndroid() {
+  appleAuthAndroid.configure({
+    clientId: 'io.quillmere',
+    redirectUri: config.APPLE_REDIRECT_URL,
+    responseType: appleAuthAndroid.ResponseType.ALL,
+    scope: appleAuthAndroid.Scope.EMAIL,
   })
-  const state = await getCredentialStateAsync(user)
-  return state === AppleAuthenticationCredentialState.AUTHORIZED ? { identityToken } : undefined
+  const { id_token: identityToken, nonce } = await appleAuthAndroid
+    .signIn()
+    .catch(tellIfCancelled(appleAuthAndroid.Error.SIGNIN_CANCELLED))
+  return { identityToken, nonce }
+}
+
+async function askOnIOS() {
+  const { user, identityToken, nonce } = await appleAuth
+    .performRequest({
+      requestedOperation: appleAuth.Operation.LOGIN,
+      requestedScopes: [appleAuth.Scope.EMAIL],
+    })
+    .catch(tellIfCancelled(appleAuth.Error.CANCELED))
+  const state = await appleAuth.getCredentialStateForUser(user)
+  return state === appleAuth.State.AUTHORIZED ? { identityToken, nonce } : undefined
 }
