@@ -76,7 +76,14 @@ export function SheetHandle({ color = '$core5', marginBottom = '$1' }: HandlePro
       backgroundColor="transparent"
       opacity={1}
     >
-      <View width="$5" height="$0.5" borderRadius="$1" backgroundColor={color} />
+      <View
+        width="$5"
+        height="$0.5"
+        borderRadius="$1"
+        backgroundColor={color}
+        // A scrolled list lets the sheet be dragged only by the handle itself.
+        pointerEvents="none"
+      />
     </Sheet.Handle>
   )
 }
@@ -96,11 +103,14 @@ export function SheetOverlay({ transition = 'ease500' }: { transition?: 'ease500
 
 type FrameProps = GetProps<typeof Sheet.Frame>
 
-export function SheetFrame({ children, ...frame }: FrameProps) {
+export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { open, setOpen, dismissOnOverlayPress: canClose } = useSheet()
 
+  // The scope replaces its child's key handler by its own, which calls the one given to the scope.
+  const keys = { onKeyDown }
+
   return (
-    <FocusScope loop enabled={open} trapped={open} onMountAutoFocus={takeFocus}>
+    <FocusScope loop enabled={open} trapped={open} onMountAutoFocus={takeFocus} {...keys}>
       <Sheet.Frame
         role="alertdialog"
         aria-modal
