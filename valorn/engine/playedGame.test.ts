@@ -3,17 +3,14 @@ import { newCommand } from './testing/newGame'
 import { newWorldConfig } from './testing/newWorld'
 import type { Script } from './testing/scriptAI'
 import { seedHost } from './testing/seedHost'
+import { silenceConsole } from './testing/silenceConsole'
 import { startEngine } from './testing/startGame'
 
 // One game from its first scene to the next character's, told by a script. Each turn names what the AI says
 // beyond `quietTurn`, and then what the players would notice.
 
-beforeEach(() => {
-  seedHost()
-  for (const method of ['error', 'warn', 'info', 'log'] as const)
-    jest.spyOn(console, method).mockImplementation()
-})
-afterEach(() => jest.restoreAllMocks())
+silenceConsole()
+beforeEach(() => seedHost())
 
 const quietTurn: Script = {
   generateStory: 'Nothing much happens.',

@@ -183,11 +183,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   async saveGame(slot: number): Promise<void> {
-    const gameState = this.getGameState()
-    this.setLoadingState(true)
-    const error = gameState ? await this.store(gameState, slot) : new Error('No game state to save')
-    this.setLoadingState(false)
-    if (gameState && error) this.emit('error', error)
+    const error = await this.save(slot)
     if (error) throw error
   }
 
@@ -428,9 +424,20 @@ export class GameEngine extends Emitter<EngineEvents> {
     }
   }
 
-  /** Saves to the game's own slot. The engine has told everybody when that fails; the command still counts. */
+  /** Saves to the game's own slot. A command still counts when its save has failed. */
   private async saveProgress() {
-    await this.saveGame(this.getLoaded().game.gameState.gameConfig.saveSlot).catch(() => {})
+    await this.save(this.getLoaded().game.gameState.gameConfig.saveSlot)
+  }
+
+  /** Gives the reason when the game couldn't be saved, and tells everybody. */
+  private async save(slot: number) {
+    const gameState = this.getGameState()
+    this.setLoadingState(true)
+    const error = gameState && (await this.store(gameState, slot))
+    this.setLoadingState(false)
+    if (!gameState) return new Error('No game state to save')
+    if (error) this.emit('error', error)
+    return error
   }
 
   /** Saves are sent one by one, so that an older one never lands on a newer one. */

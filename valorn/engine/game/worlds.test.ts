@@ -2,15 +2,12 @@ import { newWorldConfig } from '../testing/newWorld'
 import { newWorldV20 } from '../testing/oldVersions'
 import { scriptAI } from '../testing/scriptAI'
 import { seedHost } from '../testing/seedHost'
+import { silenceConsole } from '../testing/silenceConsole'
 import { newService, recordEvents, startGame } from '../testing/startGame'
 import { GameEngine } from './GameEngine'
 
-beforeEach(() => {
-  seedHost()
-  for (const method of ['error', 'warn', 'info', 'log'] as const)
-    jest.spyOn(console, method).mockImplementation()
-})
-afterEach(() => jest.restoreAllMocks())
+silenceConsole()
+beforeEach(() => seedHost())
 
 const edit = { shortId: 'thevale00001', title: 'The Dale', worldConfig: newWorldConfig() }
 

@@ -1,0 +1,124 @@
+import type { GameState } from '../records/gameState'
+import { newCharacter, newCommand, newGame } from '../testing/newGame'
+import { newWorld } from '../testing/newWorld'
+import { scriptAI, type Script } from '../testing/scriptAI'
+import { seedHost } from '../testing/seedHost'
+import { silenceConsole } from '../testing/silenceConsole'
+import { runEngineCore } from './runEngineCore'
+
+silenceConsole()
+beforeEach(() => seedHost())
+
+/** Runs a turn. `look` sees the state as each phase finds it. */
+async function runTurn(
+  gameState: GameState,
+  look: (gameState: GameState) => void = () => {},
+  script: Script = {},
+) {
+  const ai = scriptAI(script)
+  const worldState = newWorld()
+  const phases: string[] = []
+  for (const phase of ['State', 'Story', 'Planning', 'Intent'] as const) {
+    const hook = (state: GameState) => {
+      phases.push(phase)
+      look(state)
+    }
+    worldState.lifecycleHooks.push({ phase, priority: 0, hook })
+  }
+  const published: number[] = []
+  const result = await runEngineCore({
+    gameState,
+    worldState,
+    runAITask: ai.runAITask,
+    sendEvent: () => {},
+    updateState: (state) => published.push(state.messages.length),
+  })
+  return { result, phases, published, ai }
+}
+
+const allPhases = ['Intent', 'Planning', 'Story', 'State']
+
+test('a turn starts clean, with a tick and a seed of its own', async () => {
+  const game = newGame({
+    uiState: { gameMessage: 'You found a rope.', gameError: 'Oh no', confirmationMessage: 'Sure?' },
+    pastUpdates: { threatLevels: Array.from({ length: 150 }, (_, turn) => `${turn}`) },
+    engineState: { abort: 'The end', ticks: 4 },
+    systemResults: { planning: { encounterResults: 'A bear' } },
+    partyState: { pendingCommands: { Mira: newCommand('wait') } },
+  })
+  const seen: GameState[] = []
+  const { phases, published } = await runTurn(game, (state) => seen.push(JSON.parse(JSON.stringify(state))))
+  expect(seen[0]).toMatchObject({
+    uiState: { gameMessage: '' },
+    engineState: { ticks: 5, abort: false, phase: 'Intent' },
+    systemResults: { tasks: {}, intent: {}, planning: {}, story: {} },
+  })
+  expect(seen[0].uiState).not.toHaveProperty('gameError')
+  expect(seen[0].pastUpdates.threatLevels[0]).toBe('50')
+  expect(seen[0].engineState.seed).toMatch(/^\d+$/)
+  expect(phases).toEqual(allPhases)
+  expect(published).toEqual([3])
+})
+
+test('commands of nobody and of those who skip the turn take no part', async () => {
+  const pendingCommands = {
+    Mira: newCommand('', { type: 'SkipTurn' }),
+    Ghost: newCommand('haunt', { player: 'Ghost' }),
+  }
+  const seen: object[] = []
+  const { phases } = await runTurn(newGame({ partyState: { pendingCommands } }), ({ partyState }) =>
+    seen.push(partyState.pendingCommands),
+  )
+  expect(seen[0]).toEqual({})
+  expect(console.warn).toHaveBeenCalledWith('No valid pending commands after filtering')
+  expect(phases).toEqual(allPhases)
+})
+
+test.each([
+  [['Mira', 'Tomas', 'Odo'], { Tomas: ['unconscious'], Odo: ['dead'] }, ['Tomas', 'Odo']],
+  [['Mira'], { Mira: ['unconscious'] }, []],
+])('of %j, nobody waits for the downed', async (names, statuses: Record<string, string[]>, answeredFor) => {
+  const players = Object.fromEntries(
+    names.map((characterName) => [
+      characterName,
+      newCharacter({ characterName, statusEffects: statuses[characterName] ?? [] }),
+    ]),
+  )
+  const { result } = await runTurn(newGame({ players }))
+  expect(result.partyState.pendingCommands).toEqual(
+    Object.fromEntries(answeredFor.map((player) => [player, { type: 'Unconscious', player, input: '' }])),
+  )
+})
+
+test('a hook can end the turn, which then ends well', async () => {
+  const game = newGame({ partyState: { pendingCommands: { Mira: newCommand('wait') } } })
+  const { phases, published, result } = await runTurn(game, (state) => (state.engineState.abort = 'The end'))
+  expect(phases).toEqual(['Intent'])
+  expect(published).toEqual([])
+  expect(result.partyState.pendingCommands).toEqual({})
+})
+
+test('a developer can have the state rewritten in place of the last phase', async () => {
+  const game = newGame({ partyState: { pendingCommands: { Mira: newCommand('/DEV-Super Two days pass.') } } })
+  const rewrite = 'const modifyGameState = (game) => { game.partyState.day = 3; return game }'
+  const { result, ai } = await runTurn(game, undefined, { runSuperDev: rewrite })
+  expect(result).toMatchObject({
+    partyState: { day: 3, pendingCommands: {} },
+    engineState: { phase: 'State' },
+  })
+  expect(ai.requestsFor('generateItemUpdates')).toEqual([])
+})
+
+test('a phase that takes six minutes ends the turn', async () => {
+  jest.useFakeTimers()
+  const turn = runEngineCore({
+    gameState: newGame({ partyState: { pendingCommands: { Mira: newCommand('wait') } } }),
+    worldState: newWorld(),
+    runAITask: () => new Promise(() => {}),
+    sendEvent: () => {},
+  })
+  const failure = expect(turn).rejects.toThrow('Intent phase timed out')
+  await jest.advanceTimersByTimeAsync(360_000)
+  await failure
+  jest.useRealTimers()
+})
