@@ -70,8 +70,8 @@ export function Splash({ animation, progress, message, isLeaving, onGone }: Spla
     return {
       opacity: interpolate(at, [0, 25, 75], [1, 1, 0], Extrapolation.CLAMP),
       transform: [{ scale: interpolate(at, [0, 25, 100], [1, 1.25, 40], Extrapolation.CLAMP) }],
-      // The spring rests long after the layer has become invisible.
-      pointerEvents: at > 50 ? 'none' : 'auto',
+      // The spring rests long after the layer has become invisible, and the app is in use by then.
+      display: at < 75 ? 'flex' : 'none',
     }
   })
   const white = useAnimatedStyle(() => ({ opacity: 1 - whiteFill.get() / 100 }))
