@@ -15,7 +15,9 @@ const pictureIcons: Record<string, string | undefined> = {
 
 const InlineGlyph = styled(Text, {
   name: 'Icon',
-  icon: true,
+  fontFamily: '$icons',
+  marginTop: 0,
+  marginBottom: 0,
   ...(!inBrowser && { includeFontPadding: false }),
   paddingVertical: '$0.5',
   'aria-hidden': true,

@@ -3,11 +3,11 @@ import { Box } from './Box'
 import { cssGradient } from './LinearGradient'
 
 test.each([
-  ['clears the notch', <Box safeAreaTop />, { marginTop: 24 }],
-  ['stays 16 from an edge that is nearer', <Box safeAreaBottom />, { marginBottom: 16 }],
-  ['lets the caller decide', <Box safeAreaTop marginTop={4} />, { marginTop: 4 }],
-])('a box at the edge of the screen %s', (_, box, style) => {
-  expect(styleOf(renderWithKit(box).root)).toMatchObject(style)
+  ['clears the notch', { safeAreaTop: true }, { marginTop: 24 }],
+  ['stays 16 from an edge that is nearer', { safeAreaBottom: true }, { marginBottom: 16 }],
+  ['lets the caller decide', { safeAreaTop: true, marginTop: 4 }, { marginTop: 4 }],
+])('a box at the edge of the screen %s', (_, props, style) => {
+  expect(styleOf(renderWithKit(<Box {...props} />).root)).toMatchObject(style)
 })
 
 test.each([

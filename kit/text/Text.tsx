@@ -94,6 +94,10 @@ export const gameplaySizes = {
 
 /** `size="$3"` takes all four scales of the element's font family at that step. */
 const StepText = styled(BaseText, {
+  // Spares every text the base's own look, which none of them shows.
+  unstyled: true,
+  color: '$color',
+
   variants: {
     size: {
       '...fontSize': (step) => ({ fontSize: step, lineHeight: step, letterSpacing: step, fontWeight: step }),

@@ -38,6 +38,7 @@ const config = createTamagui({
 type Config = typeof config
 
 declare module 'tamagui' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- only an interface can be added to
   interface TamaguiCustomConfig extends Config {}
 }
 

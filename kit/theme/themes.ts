@@ -34,9 +34,10 @@ function theme({ background, border, text, shadow = 'black' }: Look) {
     ...shadows(shadow),
     placeholderColor: 'coreA8',
   } as const
-  return Object.fromEntries(
-    Object.entries(names).map(([key, name]) => [key, tokens.color[name]]),
-  ) as Record<keyof typeof names, (typeof tokens.color)[ColorName]>
+  return Object.fromEntries(Object.entries(names).map(([key, name]) => [key, tokens.color[name]])) as Record<
+    keyof typeof names,
+    (typeof tokens.color)[ColorName]
+  >
 }
 
 const quietBorder: Look['border'] = ['coreA0', 'coreA1', 'coreA2', 'coreA1']
