@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { router } from 'expo-router'
+import { Redirect, router } from 'expo-router'
 import { renderRouter } from 'expo-router/testing-library'
 import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
@@ -26,15 +26,27 @@ const page = (name: string) =>
   }
 
 const routes = {
+  index: () => <Redirect href="/(tabs)" />,
   _layout: () => <RootStack layout={({ children }) => <Gate>{children}</Gate>} />,
   '(tabs)/_layout': page('Home'),
   signin: page('Sign in'),
   settings: page('Settings'),
 }
 
-test('a page asked for while a gate is closed opens once, when the gate does', () => {
+beforeEach(() => {
+  opened.length = 0
   // The stack names routes that this small app lacks.
   jest.spyOn(console, 'warn').mockReturnValue()
+})
+
+test('the start page leads to the home tab without starting the app anew', () => {
+  renderRouter(routes, { initialUrl: '/' })
+  fireEvent.press(screen.getByText('Open the gate'))
+  expect(opened).toEqual(['Home'])
+  expect(screen.getByText('Close the gate')).toBeVisible()
+})
+
+test('a page asked for while a gate is closed opens once, when the gate does', () => {
   renderRouter(routes, { initialUrl: '/signin' })
   fireEvent.press(screen.getByText('Open the gate'))
   expect(opened).toEqual(['Sign in'])
