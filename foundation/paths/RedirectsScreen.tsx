@@ -11,8 +11,8 @@ import { useRouteParams } from './useRouteParams'
 /** Sends a link of the old client on to the page that now has its content. */
 export function RedirectsScreen() {
   const router = useRouter()
-  const path = usePath().join('/')
-  const { screen, publicId, username } = useRouteParams<'screen' | 'publicId' | 'username'>()
+  const path = usePath()
+  const { publicId, username } = useRouteParams<'publicId' | 'username'>()
   const { user } = useUser()
   const { sendSystemEvent } = useEvents()
   const isDone = useRef(false)
@@ -20,8 +20,8 @@ export function RedirectsScreen() {
   useEffect(() => {
     if (isDone.current) return
     isDone.current = true
-    sendSystemEvent({ eventName: 'redirect', eventVariation: path })
-    router.replace(legacyPath({ screen, publicId, username, signedIn: user?.email ? user : null }))
+    sendSystemEvent({ eventName: 'redirect', eventVariation: path.join('/') })
+    router.replace(legacyPath({ screen: path[2], publicId, username, signedIn: user?.email ? user : null }))
   })
 
   return (
