@@ -26,7 +26,7 @@ export function Pagination({ currentPage, totalPages, onPageChange, disabled = f
         icon="chevron_left"
         label="Previous page"
         disabled={isFirst || disabled}
-        onPress={() => onPageChange(currentPage - 1)}
+        turn={() => onPageChange(currentPage - 1)}
       />
       <PageBox
         key={currentPage}
@@ -40,7 +40,7 @@ export function Pagination({ currentPage, totalPages, onPageChange, disabled = f
         icon="chevron_right"
         label="Next page"
         disabled={isLast || disabled}
-        onPress={() => onPageChange(currentPage + 1)}
+        turn={() => onPageChange(currentPage + 1)}
       />
     </XStack>
   )
@@ -50,10 +50,10 @@ interface StepButtonProps {
   icon: string
   label: string
   disabled: boolean
-  onPress: () => void
+  turn: () => void
 }
 
-function StepButton({ icon, label, disabled, onPress }: StepButtonProps) {
+function StepButton({ icon, label, disabled, turn }: StepButtonProps) {
   return (
     <Button
       circular
@@ -62,7 +62,7 @@ function StepButton({ icon, label, disabled, onPress }: StepButtonProps) {
       aria-disabled={disabled}
       disabled={disabled}
       opacity={disabled ? 0.5 : 1}
-      onPress={onPress}
+      onPress={disabled ? undefined : turn}
     >
       <Button.Icon name={icon} />
     </Button>

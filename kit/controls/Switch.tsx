@@ -36,7 +36,7 @@ export function Switch({
       aria-disabled={disabled}
       {...hint(accessibilityHint)}
       disabled={disabled}
-      onPress={press}
+      onPress={disabled ? undefined : press}
       width="$5.5"
       height="$3"
       flexShrink={0}

@@ -115,7 +115,6 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         role="alertdialog"
         aria-modal
         aria-live="assertive"
-        aria-hidden={!open}
         tabIndex={open ? 0 : -1}
         outlineWidth={0}
         disableHideBottomOverflow

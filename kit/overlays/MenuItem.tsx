@@ -36,7 +36,7 @@ export function MenuItem({ children, icon, disabled, preventClose, onPress, ...b
       minWidth={240}
       height={tablet ? '$6' : '$7'}
       disabled={disabled}
-      onPress={onPress && press}
+      onPress={onPress && !disabled ? press : undefined}
       {...button}
     >
       <XStack

@@ -1,6 +1,6 @@
-import { render, type RenderOptions } from '@testing-library/react-native'
+import { act, render, type RenderOptions } from '@testing-library/react-native'
 import type { ReactElement, ReactNode } from 'react'
-import { StyleSheet, type ViewStyle } from 'react-native'
+import { Dimensions, StyleSheet, type ViewStyle } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { TamaguiProvider, Theme } from 'tamagui'
@@ -30,3 +30,8 @@ export function renderWithKit(element: ReactElement, options?: Omit<RenderOption
 
 /** An element's style as the device gets it, tokens and variants resolved. */
 export const styleOf = (element: ReactTestInstance): ViewStyle => StyleSheet.flatten(element.props.style)
+
+export function resizeWindow(width: number) {
+  const window = { width, height: 844, scale: 2, fontScale: 1 }
+  act(() => Dimensions.set({ window, screen: window }))
+}

@@ -1,0 +1,59 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { BackHandler } from 'react-native'
+import { Text } from 'tamagui'
+
+import { UseMediaProvider } from '../media/UseMediaProvider'
+import { renderWithKit, resizeWindow } from '../testing/renderWithKit'
+import { Modal, type ModalProps } from './Modal'
+
+function open(...modals: ModalProps[]) {
+  renderWithKit(
+    <UseMediaProvider>
+      {modals.map((modal, index) => (
+        <Modal key={index} open {...modal}>
+          <Text>Sure?</Text>
+        </Modal>
+      ))}
+    </UseMediaProvider>,
+  )
+}
+
+test.each([
+  ['a sheet on a phone', 390, {}, 'sheet'],
+  ['a dialog on a tablet', 1024, {}, 'dialog'],
+  ['a dialog where it may not adapt', 390, { adapt: false }, 'dialog'],
+])('a modal is %s', (_, width, props, form) => {
+  resizeWindow(width)
+  open({ ...props, accessibilityLabel: 'Delete story' })
+  expect(screen.getByText('Sure?')).toBeTruthy()
+  expect(screen.getByRole('alertdialog').props['aria-label']).toBe(
+    form === 'sheet' ? 'Delete story' : 'Modal',
+  )
+})
+
+test('the system’s back closes the modal that opened last', () => {
+  const listeners: (() => boolean | null | undefined)[] = []
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.push(listener)
+    return { remove() {} }
+  })
+  const below = jest.fn()
+  const above = jest.fn()
+  open({ setOpen: below }, { setOpen: above })
+
+  let isHandled
+  act(() => {
+    isHandled = listeners.at(-1)?.()
+  })
+  expect(isHandled).toBe(true)
+  expect(above).toHaveBeenCalledWith(false)
+  expect(below).not.toHaveBeenCalled()
+})
+
+test('a press beside a dialog asks its owner to close it', () => {
+  const setOpen = jest.fn()
+  resizeWindow(1024)
+  open({ setOpen })
+  fireEvent.press(screen.getByLabelText('Close Dialog', { includeHiddenElements: true }))
+  expect(setOpen).toHaveBeenCalledWith(false)
+})
