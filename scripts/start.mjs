@@ -1,5 +1,5 @@
 // Starts everything that the client needs on this machine, and the client. Runs before anything is installed.
-import { spawn, spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
@@ -21,14 +21,14 @@ const isWindows = process.platform === 'win32'
 
 const packagesIn = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {})
 
-function installMissingPackages() {
+async function installMissingPackages() {
   const installed = packagesIn('node_modules/.package-lock.json')
   const isMissing = ([path, { version, optional }]) =>
     path && !optional && installed[path]?.version !== version
   if (!Object.entries(packagesIn('package-lock.json')).some(isMissing)) return
   console.log('Installing packages. This takes a minute or two.')
-  const { status } = spawnSync('npm', ['ci'], { stdio: 'inherit', shell: isWindows })
-  if (status !== 0) process.exit(status ?? 1)
+  const [code] = await once(launch('install', 'npm', ['ci', '--loglevel=error']), 'exit')
+  if (code !== 0) await end(1)
 }
 
 const isTaken = (port) =>
@@ -50,25 +50,29 @@ async function refuseTakenPorts() {
 const running = new Map()
 let isEnding = false
 
-/** Each part leads a process group, so that whatever it starts in turn ends with it. */
-function run(name, args, env = {}) {
-  const child = spawn(process.execPath, args, {
+/** Whatever is launched leads a process group, so that all it starts in turn ends with it. */
+function launch(name, command, args, env = {}) {
+  const child = spawn(command, args, {
     detached: !isWindows,
     env: { ...process.env, ...env },
+    shell: isWindows && command === 'npm',
     stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
   })
   running.set(name, child)
+  child.on('exit', () => running.delete(name))
   for (const stream of [child.stdout, child.stderr]) {
     createInterface(stream).on('line', (line) => line.trim() && console.log(`${name.padEnd(8)} │ ${line}`))
   }
-  child.on('exit', () => {
-    running.delete(name)
-    if (!isEnding) {
-      console.error(`The ${name} ended.`)
-      end(1)
-    }
-  })
   return child
+}
+
+/** A part that all the others need. */
+function run(name, args, env) {
+  return launch(name, process.execPath, args, env).on('exit', () => {
+    if (isEnding) return
+    console.error(`The ${name} ended.`)
+    end(1)
+  })
 }
 
 function signalAll(signal) {
@@ -121,7 +125,7 @@ function endWithNpm() {
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0))
 endWithNpm()
 
-installMissingPackages()
+await installMissingPackages()
 await refuseTakenPorts()
 servePreview()
 run('client', ['node_modules/expo/bin/cli', 'start', '--web', '--port', ports.client], {
