@@ -11,9 +11,9 @@ import { ErrorBoundary } from '../release/ErrorBoundary'
 import { RootStack } from './RootStack'
 import { WarmUp } from './WarmUp'
 
-// The providers bring most of the app's code. It loads beside the fonts, while the splash is on screen.
-const providers = import('./Providers')
-const Providers = lazy(() => providers)
+/** The providers bring most of the app's code. */
+const loadProviders = () => import('./Providers')
+const Providers = lazy(loadProviders)
 
 const sans = require('../../assets/fonts/IBMPlexSans-Medium.ttf')
 const mono = require('../../assets/fonts/IBMPlexMono-Medium.ttf')
@@ -34,6 +34,12 @@ function LayoutImpl() {
   const [hasBackgroundFailed, setHasBackgroundFailed] = useState(false)
 
   useEffect(() => setLoadingMounted(false), [setLoadingMounted])
+
+  useEffect(() => {
+    // Running that code takes a while: beside the fonts, but not before the splash has been painted.
+    const timer = requestAnimationFrame(() => setTimeout(loadProviders))
+    return () => cancelAnimationFrame(timer)
+  }, [])
 
   useEffect(() => {
     paintSystemBars().catch(() => setHasBackgroundFailed(true))
