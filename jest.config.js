@@ -1,7 +1,7 @@
 const preset = require('jest-expo/jest-preset')
 
 const esmPackages =
-  'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|react-navigation|@react-navigation|tamagui|@tamagui|@shopify|standard-navigation|@apollo|rxjs|firebase|@firebase))'
+  'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|react-navigation|@react-navigation|tamagui|@tamagui|@shopify|standard-navigation|@apollo|rxjs|firebase|@firebase|@invertase))'
 
 module.exports = {
   projects: [
