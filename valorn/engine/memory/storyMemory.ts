@@ -1,15 +1,46 @@
-import type { RunAITask } from '../ai/aiTask'
+import { answerText, answerVector, user, type RunAITask } from '../ai/aiTask'
+import { consequenceTypes } from '../../generation/story/consequences'
 import type { GameState } from '../records/gameState'
 import type { MiscUpdateResults, PastSummaryResults, RecentSummaryResults } from '../records/stateUpdates'
+import type { Memory, Summary } from '../records/story'
 import type { SendEvent } from '../turn/phase'
 import type { WorldState } from '../world/worldState'
+import { askForEmbedding, getEmbeddingUUID } from './embeddings'
+import { hasMeaning } from './similarity'
+import { pastSummaryInstructions, recentSummaryInstructions } from './storyMemoryInstructions'
+
+/** Summaries of this many characters fill some 3,200 tokens, too many for every request to carry. */
+const foldLength = 12_800
+const foldSize = 4
+/** A tier is folded when it makes up more than this share of all summaries. */
+const foldShare = 0.33
+const defaultMaxMemories = 500
 
 /** Summarises the messages since the last summary. */
 export async function generateRecentSummary(
   gameState: GameState,
   runAITask: RunAITask,
 ): Promise<RecentSummaryResults> {
-  throw new Error('not built yet')
+  const { messages, summaries, engineState } = gameState
+  const startMessageInd = summaries.at(-1)?.endMessageInd ?? 0
+  // A game's first summary tells the opening scene alone.
+  const endMessageInd = summaries.length > 0 ? messages.length : 1
+  const story = messages.slice(startMessageInd, endMessageInd)
+  const answer = await summarize(gameState, runAITask, 'generateRecentSummary', story)
+  if (!answer.trim()) return { modelResult: answer, newEmbeddings: {} }
+
+  const gameTick = engineState.ticks
+  const summary = { summary: answer.trim(), startMessageInd, endMessageInd, tier: 1, gameTick }
+  const vector = await embed(gameState, runAITask, answer)
+  if (!vector) return { modelResult: answer, summary, newEmbeddings: {} }
+
+  const embeddingId = getEmbeddingUUID()
+  return {
+    modelResult: answer,
+    summary,
+    newMemory: { type: 'tier1Summary', gameTick, text: answer, embeddingId, lastUsedTick: gameTick },
+    newEmbeddings: { [embeddingId]: vector },
+  }
 }
 
 /** Folds old summaries into one when they have grown too long; otherwise gives nothing. */
@@ -17,17 +48,161 @@ export async function generatePastSummary(
   gameState: GameState,
   runAITask: RunAITask,
 ): Promise<PastSummaryResults | undefined> {
-  throw new Error('not built yet')
+  const { summaries, memoryBank, engineState } = gameState
+  if (summaries.map(({ summary }) => summary).join('\n').length < foldLength) return undefined
+
+  const tier = chooseTier(summaries)
+  const first = summaries.findIndex((summary) => summary.tier === tier)
+  const group = summaries.slice(first, first + foldSize)
+  const last = group[group.length - 1]
+  if (group.length === 1) {
+    const summary = { ...last, tier: last.tier + 1 }
+    return { modelResult: last.summary, summary, memories: [], newEmbeddings: {} }
+  }
+
+  const startMessageInd = Math.min(...group.map((summary) => summary.startMessageInd))
+  const endMessageInd = Math.max(...group.map((summary) => summary.endMessageInd))
+  if (startMessageInd > endMessageInd) {
+    console.error('Error: Start message index is greater than end message index.')
+    return undefined
+  }
+
+  const remembered = new Set(memoryBank.memories.map(({ text }) => text))
+  const forgotten = group.filter(({ summary }) => !remembered.has(summary))
+  const [answer, vectors] = await Promise.all([
+    summarize(
+      gameState,
+      runAITask,
+      'generatePastSummary',
+      group.map(({ summary }) => summary),
+    ),
+    Promise.all(forgotten.map(({ summary }) => embed(gameState, runAITask, summary))),
+  ])
+  if (!answer.trim()) return undefined
+
+  const results: PastSummaryResults = {
+    modelResult: answer,
+    summary: {
+      summary: answer.trim(),
+      startMessageInd,
+      endMessageInd,
+      tier: tier + 1,
+      gameTick: last.gameTick,
+    },
+    memories: [],
+    newEmbeddings: {},
+  }
+  forgotten.forEach(({ summary: text, gameTick }, index) => {
+    const vector = vectors[index]
+    if (!vector) return
+    const embeddingId = getEmbeddingUUID()
+    const lastUsedTick = engineState.ticks
+    results.newEmbeddings[embeddingId] = vector
+    results.memories.push({ type: `tier${tier}Summary`, gameTick, text, embeddingId, lastUsedTick })
+  })
+  return results
+}
+
+function chooseTier(summaries: Summary[]) {
+  const tiers = summaries.map(({ tier }) => tier)
+  const isLarge = (tier: number) => tiers.filter((other) => other === tier).length / tiers.length > foldShare
+  return [1, 2].find(isLarge) ?? Math.min(...tiers.filter((tier) => tier > 2))
+}
+
+const instructions = {
+  generateRecentSummary: recentSummaryInstructions,
+  generatePastSummary: pastSummaryInstructions,
+}
+
+async function summarize(
+  { gameSettings }: GameState,
+  runAITask: RunAITask,
+  task: keyof typeof instructions,
+  story: string[],
+) {
+  const answer = await runAITask({
+    task,
+    type: 'text',
+    instructions: instructions[task],
+    messages: [user(`Story: ${story.join('\n')}\nSummary:`)],
+    devMode: gameSettings.devModels,
+  })
+  return answerText(answer)
+}
+
+async function embed({ gameSettings }: GameState, runAITask: RunAITask, text: string) {
+  const answer = await runAITask({ ...askForEmbedding(text), devMode: gameSettings.devModels })
+  const vector = answerVector(answer)
+  return hasMeaning(vector) ? vector : undefined
 }
 
 /** Stores the turn's summaries and memories, and forgets what the memory bank has no room for. */
 export function updateMemoryState(
   gameState: GameState,
-  worldState: WorldState,
+  { worldConfig }: WorldState,
   recentSummaryResults: RecentSummaryResults,
   pastSummaryResults: PastSummaryResults | undefined,
   sendEvent: SendEvent,
   miscUpdateResults: MiscUpdateResults,
 ): GameState {
-  throw new Error('not built yet')
+  const { summary, newMemory, newEmbeddings } = recentSummaryResults
+  const { memoryBank, embeddings } = gameState
+  if (summary) gameState.summaries.push(summary)
+  if (pastSummaryResults) {
+    gameState.summaries = insertFold(gameState.summaries, pastSummaryResults.summary)
+  }
+  Object.assign(embeddings, pastSummaryResults?.newEmbeddings, newEmbeddings)
+
+  const memories = [...memoryBank.memories, ...(pastSummaryResults?.memories ?? [])]
+  if (newMemory) memories.push(markMajorEvent(gameState, newMemory, miscUpdateResults))
+  memoryBank.memories = memories
+    .sort((a, b) => b.lastUsedTick - a.lastUsedTick || b.gameTick - a.gameTick)
+    .slice(0, worldConfig.otherSettings.maxMemories || defaultMaxMemories)
+  deleteUnusedVectors(gameState)
+
+  const metadata = { memoryCount: memoryBank.memories.length }
+  sendEvent({ eventName: 'valorn_memory_count_updated', metadata }, gameState)
+  return gameState
+}
+
+/** The fold takes the place of every summary that it overlaps. */
+function insertFold(summaries: Summary[], fold: Summary) {
+  const others = summaries.filter(
+    ({ startMessageInd, endMessageInd }) =>
+      endMessageInd <= fold.startMessageInd || startMessageInd >= fold.endMessageInd,
+  )
+  const next = others.findIndex(({ startMessageInd }) => startMessageInd > fold.startMessageInd)
+  others.splice(next < 0 ? others.length : next, 0, fold)
+  return others
+}
+
+/** What has consequences is remembered as such. */
+function markMajorEvent(
+  { engineState }: GameState,
+  memory: Memory,
+  { modelResult }: MiscUpdateResults,
+): Memory {
+  const { ticks } = engineState
+  const event = modelResult.majorEvent
+  const hasConsequences = event?.tick === ticks && consequenceTypes.includes(event.type)
+  const mark = hasConsequences
+    ? `\n\nMAJOR EVENT\nType: ${event.type}\nDescription: ${event.description}`
+    : ''
+  return { ...memory, text: memory.text + mark, lastUsedTick: ticks }
+}
+
+function deleteUnusedVectors({ embeddings, ...records }: GameState) {
+  const used = new Set<unknown>()
+  collectEmbeddingIds(records, used)
+  for (const id of Object.keys(embeddings)) if (!used.has(id)) delete embeddings[id]
+}
+
+function collectEmbeddingIds(value: object, ids: Set<unknown>) {
+  for (const [member, entry] of Object.entries(value)) {
+    if (member === 'embeddingId') ids.add(entry)
+    // The turn's results hold vectors, whose numbers aren't worth the walk.
+    else if (typeof entry === 'object' && entry !== null && typeof entry[0] !== 'number') {
+      collectEmbeddingIds(entry, ids)
+    }
+  }
 }
