@@ -49,7 +49,7 @@ export function ErrorMessage({ children, type, ...box }: ErrorMessageProps) {
             {children}
           </Text>
         ) : (
-          <Box alignItems="center" marginVertical={0.1} flex={1}>
+          <Box alignItems="flex-start" justifyContent="center" marginVertical={0.1} flex={1}>
             {children}
           </Box>
         )}
