@@ -13,9 +13,9 @@ const images = setting('IMAGE_DELIVERY_URL')
 export const pictures = {
   credits: `${images}/credits`,
   scales: `${images}/scales`,
-  reddit: `${images}/social-reddit`,
-  productLogo: `${images}/quillmere-icon`,
-  makerLogo: `${images}/halvorn-logo`,
+  reddit: `${images}/speech-bubble`,
+  productLogo: `${images}/mark`,
+  makerLogo: `${images}/wordmark`,
 }
 
 /** Where the kit's links lead. */
