@@ -8,7 +8,7 @@ const config: CodegenConfig = {
     'foundation/graphql/operations.ts': {
       plugins: ['typescript-operations'],
       config: {
-        scalars: { ID: 'string', DateTime: 'string', JSONObject: 'Record<string, unknown>' },
+        scalars: { ID: 'string', DateTime: 'string', JSONObject: 'Record<string, unknown>', JSON: 'unknown' },
         enumsAsTypes: true,
         avoidOptionals: false,
         skipTypename: false,

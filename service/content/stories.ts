@@ -1,16 +1,37 @@
 import { ago } from '../clock'
 import { config } from '../config'
+import { seededRandom } from '../random'
 import { Table } from '../table'
 
-interface Story {
+export const ratings = ['Everyone', 'Teen', 'Mature', 'Unrated'] as const
+export type Rating = (typeof ratings)[number]
+
+export interface StoryCard {
+  id: string
+  type: string
+  title: string
+  /** The words that bring it into the story, separated by commas. */
+  keys: string
+  value: string
+  description?: string
+  useForCharacterCreation?: boolean
+  updatedAt?: string
+  deletedAt?: string
+}
+
+/** What scenarios and adventures have in common. */
+interface Written {
   id: string
   publicId: string
   shortId: string
   title: string
   description: string
-  image: string
+  image?: string
   tags: string[]
-  contentRating: 'Everyone' | 'Teen' | 'Mature' | 'Unrated'
+  contentRating: Rating
+  contentRatingLockedAt?: string
+  contentRatingLockedMessage?: string
+  curationTags: string[]
   /** The author. */
   userId: string
   published: boolean
@@ -23,35 +44,76 @@ interface Story {
   voteCount: number
   saveCount: number
   commentCount: number
-  /** Ids of the people who did. */
+  allowComments: boolean
+  showComments: boolean
+  thirdPerson: boolean
+  nsfw: boolean
+  memory: string
+  authorsNote: string
+  storyCards: StoryCard[]
+  /** Ids of the people who did, as far as we know them: the counts are higher. */
   upvotedBy: string[]
   savedBy: string[]
 }
 
-export interface Adventure extends Story {
-  actionCount: number
-  playerIds: string[]
-  /** The 8 characters that let others join. */
-  joinCode?: string
+export interface Player {
+  /** A number as text. */
+  id: string
+  userId: string
+  characterName?: string
+  isTypingAt?: string
+  createdAt: string
+  deletedAt?: string
+  blockedAt?: string
 }
 
-export interface Scenario extends Story {
+export interface Adventure extends Written {
+  contentType: 'adventure'
+  /** Id of the scenario that it was started from. */
+  scenarioId?: string
+  actionCount: number
+  players: Player[]
+  /** The 8 characters that let others join. */
+  joinCode?: string
+  instructions?: string
+  gameState?: Record<string, unknown>
+  imageStyle?: string
+}
+
+export interface Scenario extends Written {
+  contentType: 'scenario'
+  type: 'simple' | 'characterCreator' | 'multipleChoice'
+  prompt: string
+  details: Record<string, unknown>
   adventuresPlayed: number
+  usesScripts: boolean
+  /** Set on the options of a multiple-choice scenario. */
+  parentScenarioId?: string
   dislikedBy: string[]
 }
+
+export type Story = Adventure | Scenario
 
 type Given<Kind extends Story> = Partial<Kind> & Pick<Kind, 'id' | 'title' | 'userId'>
 
 /** The address of a cover, without a variant. `picture` names its genre and whatever tells it from others. */
 export const cover = (picture: string) => `${config.imageDeliveryUrl}/cover-${picture}`
 
+const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789'
+
+/** Looks drawn by lot and is the same at every start. */
+export function shortIdOf(id: string) {
+  const random = seededRandom(`short id of ${id}`)
+  return Array.from({ length: 10 }, () => random.pick([...LETTERS])).join('')
+}
+
 const unwritten = (id: string) => ({
   publicId: `public-${id}`,
-  shortId: id,
+  shortId: shortIdOf(id),
   description: '',
-  image: cover(`fantasy-${id}`),
   tags: [],
   contentRating: 'Everyone' as const,
+  curationTags: [],
   published: false,
   unlisted: false,
   createdAt: ago({ days: 100 }),
@@ -59,25 +121,48 @@ const unwritten = (id: string) => ({
   voteCount: 0,
   saveCount: 0,
   commentCount: 0,
+  allowComments: true,
+  showComments: true,
+  thirdPerson: false,
+  nsfw: false,
+  memory: '',
+  authorsNote: '',
+  storyCards: [],
   upvotedBy: [],
   savedBy: [],
 })
 
 export const adventure = (details: Given<Adventure>): Adventure => ({
+  contentType: 'adventure',
   ...unwritten(details.id),
   actionCount: 0,
-  playerIds: [],
+  players: [],
   ...details,
 })
 
 export const scenario = (details: Given<Scenario>): Scenario => ({
+  contentType: 'scenario',
   ...unwritten(details.id),
   published: true,
   publishedAt: ago({ days: 90 }),
+  type: 'simple',
+  prompt: '',
+  details: {},
   adventuresPlayed: 0,
+  usesScripts: false,
   dislikedBy: [],
   ...details,
 })
+
+/** A number as text that no other record of its kind has. */
+export const numberOf = (what: string) => String(seededRandom(what).whole(1_000_000, 4_000_000_000))
+
+export const player = (
+  adventureId: string,
+  userId: string,
+  characterName?: string,
+  createdAt = ago({ days: 3 }),
+): Player => ({ id: numberOf(`${userId} in ${adventureId}`), userId, characterName, createdAt })
 
 /** The scenarios that the client names by their short ids. */
 export const scenarios = new Table<Scenario>('scenarios', () => [
@@ -124,8 +209,7 @@ export const adventures = new Table<Adventure>('adventures', () => [
     tags: ['mystery', 'sea'],
     createdAt: ago({ days: 12 }),
     editedAt: ago({ hours: 5 }),
-    actionCount: 184,
-    playerIds: ['tobias'],
+    players: [player('lighthouse', 'tobias')],
   }),
   adventure({
     id: 'salt-road',
@@ -137,8 +221,7 @@ export const adventures = new Table<Adventure>('adventures', () => [
     tags: ['desert', 'travel'],
     createdAt: ago({ days: 40 }),
     editedAt: ago({ days: 2 }),
-    actionCount: 412,
-    playerIds: ['ines'],
+    players: [player('salt-road', 'ines')],
   }),
   adventure({
     id: 'campfire',
@@ -150,8 +233,20 @@ export const adventures = new Table<Adventure>('adventures', () => [
     tags: ['multiplayer', 'fantasy'],
     createdAt: ago({ days: 3 }),
     editedAt: ago({ hours: 20 }),
-    actionCount: 61,
-    playerIds: ['tobias', 'ines'],
+    players: [player('campfire', 'tobias', 'Corvin'), player('campfire', 'ines', 'Sister Aude')],
     joinCode: 'GALLOWFD',
   }),
 ])
+
+const tables = { adventure: adventures, scenario: scenarios }
+
+export const allStories = (): Story[] => [...scenarios.all(), ...adventures.all()]
+
+export const removeStory = ({ contentType, id }: Story) => tables[contentType].remove(id)
+
+export const storyNamed = (publicId?: string | null) =>
+  scenarios.find((story) => story.publicId === publicId) ??
+  adventures.find((story) => story.publicId === publicId)
+
+export const adventureAt = (shortId?: string | null) => adventures.find((story) => story.shortId === shortId)
+export const scenarioAt = (shortId?: string | null) => scenarios.find((story) => story.shortId === shortId)

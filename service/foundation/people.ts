@@ -20,6 +20,9 @@ export interface Person {
   createdAt: string
   profile?: Profile
   accessibleFeatures: string[]
+  /** Ids of other people. */
+  followingIds: string[]
+  blockedIds: string[]
   settings: Record<string, unknown>
   credits: number
   scales: number
@@ -35,6 +38,8 @@ export interface Person {
   isEligibleForRewards: boolean
   shouldPromptReview: boolean
   shouldPromptTribute: boolean
+  promptedToReviewAt?: string
+  reviewedAt?: string
 }
 
 export const defaultSettings = {
@@ -53,6 +58,8 @@ export function person(details: Partial<Person> & Pick<Person, 'id' | 'firebaseU
   return {
     createdAt: ago({ days: 200 }),
     accessibleFeatures: [],
+    followingIds: [],
+    blockedIds: [],
     settings: {},
     credits: 0,
     scales: 0,

@@ -1,9 +1,12 @@
 import { createPubSub } from 'graphql-yoga'
 
-const pubSub = createPubSub<Record<string, [personId: string, message: unknown]>>()
+const pubSub = createPubSub<Record<string, [topic: string, message: unknown]>>()
 
-/** What `publish` sends to this person under this subscription field. */
-export const subscribe = (field: string, personId: string) => pubSub.subscribe(field, personId)
+/**
+ * What `publish` sends under this subscription field and topic: the id of a person, or of a story that
+ * several people follow.
+ */
+export const subscribe = (field: string, topic: string) => pubSub.subscribe(field, topic)
 
-export const publish = (field: string, personId: string, value: unknown) =>
-  pubSub.publish(field, personId, { [field]: value })
+export const publish = (field: string, topic: string, value: unknown) =>
+  pubSub.publish(field, topic, { [field]: value })

@@ -1,0 +1,111 @@
+import { now } from '../clock'
+import type { Person } from '../foundation/people'
+import { refused } from '../graphql/answers'
+import { Table } from '../table'
+import { adventureAt, scenarioAt } from './stories'
+import type { Rating, Scenario } from './stories'
+
+export interface Curation {
+  contentType?: string
+  shortId?: string
+  curationTags?: string[]
+  contentRating?: Rating | null
+  contentRatingLockedMessage?: string
+  blockedAt?: string | null
+}
+
+/** What the AI moderator last read and answered, by the scenario's id. */
+const moderations = new Table<{ id: string; inputText: string; responseText: string }>(
+  'moderations',
+  () => [],
+)
+
+const themes: { rating: Rating; words: RegExp; theme: string }[] = [
+  {
+    rating: 'Mature',
+    words: /\b(gore|blood-?soaked|torture|corpses?|massacre|mutilat\w+)\b/i,
+    theme: 'graphic violence',
+  },
+  { rating: 'Mature', words: /\b(drugs?|overdose|addict\w*|gambling)\b/i, theme: 'drugs or gambling' },
+  {
+    rating: 'Teen',
+    words: /\b(kill\w*|murder\w*|blood|war|zombies?|guns?|sword|fight\w*|dead)\b/i,
+    theme: 'violence',
+  },
+  {
+    rating: 'Teen',
+    words: /\b(haunt\w*|ghosts?|horror|terrif\w+|nightmares?|scream\w*)\b/i,
+    theme: 'frightening scenes',
+  },
+]
+
+function verdictOn(text: string) {
+  const found = themes.flatMap(({ words, ...theme }) => {
+    const [word] = words.exec(text) ?? []
+    return word ? [{ ...theme, word }] : []
+  })
+  if (!found.length) {
+    return { rating: 'Everyone', explanation: 'Nothing in the text would trouble readers of any age.' }
+  }
+  const reasons = found.map(({ theme, word }) => `${theme} ("${word}")`).join(', ')
+  return { rating: found[0].rating, explanation: `The text contains ${reasons}.` }
+}
+
+const textOf = ({ title, description, prompt, memory, authorsNote, tags, storyCards }: Scenario) =>
+  [
+    `Title: ${title}`,
+    `Description: ${description}`,
+    `Tags: ${tags.join(', ')}`,
+    `Prompt: ${prompt}`,
+    `Memory: ${memory}`,
+    `Author's note: ${authorsNote}`,
+    ...storyCards.map((card) => `Card "${card.title}": ${card.value}`),
+  ].join('\n\n')
+
+const notACurator = refused('Only curators can do this')
+
+export function aiModerate(shortId: string | undefined, person: Person) {
+  const scenario = scenarioAt(shortId)
+  if (!person.isCurator) return notACurator
+  if (!scenario) return refused('There is no such scenario')
+  const inputText = textOf(scenario)
+  const verdict = verdictOn(inputText)
+  moderations.add({ id: scenario.id, inputText, responseText: JSON.stringify(verdict, null, 2) })
+  return { code: '200', success: true, message: 'Moderated', ...verdict }
+}
+
+export function lastModeration(shortId: string | undefined, person: Person) {
+  if (!person.isCurator) return notACurator
+  const moderation = moderations.get(scenarioAt(shortId)?.id)
+  return moderation ? { success: true, ...moderation } : refused('The AI moderator has not read this yet')
+}
+
+export function curate(input: Curation, person: Person) {
+  const {
+    contentType,
+    shortId,
+    curationTags = [],
+    contentRating,
+    contentRatingLockedMessage,
+    blockedAt,
+  } = input
+  const scenario = contentType === 'scenario' ? scenarioAt(shortId) : undefined
+  const adventure = contentType === 'adventure' ? adventureAt(shortId) : undefined
+  const content = scenario ?? adventure
+  if (!person.isCurator) return notACurator
+  if (!content) return refused('There is nothing to moderate')
+  if (!contentRatingLockedMessage) return refused('Content rating lock message is required')
+
+  const isNewRating = contentRating && contentRating !== content.contentRating
+  if (isNewRating && content.contentRatingLockedAt && !person.accessibleFeatures.includes('dev')) {
+    return refused('The rating of this content is locked')
+  }
+  Object.assign(content, {
+    curationTags,
+    contentRating: contentRating ?? content.contentRating,
+    contentRatingLockedAt: contentRating ? now() : content.contentRatingLockedAt,
+    contentRatingLockedMessage,
+    blockedAt: blockedAt ?? undefined,
+  })
+  return { success: true, message: 'Moderated', scenario, adventure }
+}

@@ -1,0 +1,3 @@
+import { Table } from '../table'
+
+export const banners = new Table<{ id: string }>('banners', () => [])

@@ -1,0 +1,3 @@
+import { Table } from '../table'
+
+export const carousels = new Table<{ id: string }>('carousels', () => [])

@@ -1,0 +1,113 @@
+import { now } from '../clock'
+import { isRegistered, owns } from '../content/rights'
+import {
+  adventureAt,
+  adventures,
+  player,
+  removeStory,
+  scenarioAt,
+  scenarios,
+  shortIdOf,
+} from '../content/stories'
+import type { Scenario, Story } from '../content/stories'
+import type { Person } from '../foundation/people'
+import type { Context } from '../graphql/context'
+import { refused } from '../graphql/answers'
+import { copyStory } from '../play-host/storylines'
+
+interface Given {
+  shortId?: string
+  visibility?: string
+}
+
+/** Answers the changed story, or why it stays as it is. */
+type Change = (story: Story, given: Given, person: Person) => Story | string
+
+const at = { adventure: adventureAt, scenario: scenarioAt }
+
+/** A mutation that only the owner of the story may ask for. */
+export const forOwner =
+  (kind: Story['contentType'], change: Change) =>
+  (_: unknown, given: Given, { person }: Context) => {
+    const story = at[kind](given.shortId)
+    if (!story || !owns(person, story)) return refused(`This ${kind} isn't yours`)
+    const result = change(story, given, person)
+    return typeof result === 'string' ? refused(result) : { success: true, message: 'Done', [kind]: result }
+  }
+
+export const changeVisibility: Change = (story, { visibility = '' }, person) => {
+  if (!['public', 'unlisted', 'private'].includes(visibility)) return `There is no visibility "${visibility}"`
+  if (story.blockedAt) return 'Moderation has blocked this story'
+  if (visibility === 'public' && !(story.title && story.description))
+    return 'It needs a title and a description'
+  if (visibility === 'public' && !isRegistered(person)) return 'Create an account to publish'
+  story.published = visibility === 'public'
+  story.unlisted = visibility === 'unlisted'
+  if (story.published) story.publishedAt ??= now()
+  return story
+}
+
+export const trash: Change = (story) => {
+  story.deletedAt ??= now()
+  return story
+}
+
+export const restore: Change = (story) => {
+  story.deletedAt = undefined
+  return story
+}
+
+const optionsOf = ({ id }: Story) => scenarios.all().filter(({ parentScenarioId }) => parentScenarioId === id)
+
+export const destroy: Change = (story) => {
+  if (!story.deletedAt) return 'Only what is in the trash can be deleted for good'
+  for (const lost of [story, ...optionsOf(story)]) removeStory(lost)
+  return story
+}
+
+let copies = 0
+
+/** What a copy has in common with nobody: nobody has seen it yet. */
+function unseen(person: Person) {
+  const id = `copy-${++copies}`
+  return {
+    id,
+    publicId: `public-${id}`,
+    shortId: shortIdOf(id),
+    userId: person.id,
+    published: false,
+    unlisted: false,
+    publishedAt: undefined,
+    createdAt: now(),
+    editedAt: now(),
+    voteCount: 0,
+    saveCount: 0,
+    commentCount: 0,
+    upvotedBy: [],
+    savedBy: [],
+  }
+}
+
+function copyScenario(scenario: Scenario, person: Person, changes: Partial<Scenario> = {}) {
+  const copy = structuredClone(scenario)
+  return scenarios.add({ ...copy, ...unseen(person), adventuresPlayed: 0, dislikedBy: [], ...changes })
+}
+
+export const duplicate: Change = (story, _, person) => {
+  const title = `${story.title} (copy)`
+  if (story.contentType === 'scenario') {
+    const copy = copyScenario(story, person, { title })
+    for (const option of optionsOf(story)) copyScenario(option, person, { parentScenarioId: copy.id })
+    return copy
+  }
+  const fresh = unseen(person)
+  const copy = adventures.add({
+    ...structuredClone(story),
+    ...fresh,
+    title,
+    joinCode: undefined,
+    players: [player(fresh.id, person.id, undefined, now())],
+  })
+  copyStory(story, copy)
+  return copy
+}

@@ -1,0 +1,58 @@
+import { now } from '../clock'
+import { adventure, adventures, player } from '../content/stories'
+import type { Adventure, Scenario } from '../content/stories'
+import type { Person } from '../foundation/people'
+import { publish } from '../graphql/live'
+import { addActions } from './storylines'
+
+/** Remembers what somebody plays, so that "continue" leads back to it. */
+export function playing(person: Person, { id }: Adventure) {
+  person.continueAdventureId = id
+  person.isFirstAdventure = false
+}
+
+let started = 0
+
+/** A new adventure of this person, opening with the scenario's prompt or the text they made of it. */
+export function startAdventure(scenario: Scenario, person: Person, opening = scenario.prompt) {
+  const id = `new-adventure-${++started}`
+  const story = adventures.add(
+    adventure({
+      id,
+      title: scenario.title,
+      description: scenario.description,
+      image: scenario.image,
+      tags: scenario.tags,
+      contentRating: scenario.contentRating,
+      thirdPerson: scenario.thirdPerson,
+      memory: scenario.memory,
+      authorsNote: scenario.authorsNote,
+      storyCards: scenario.storyCards.map((card) => ({ ...card, id: `${card.id}-in-${id}` })),
+      userId: person.id,
+      scenarioId: scenario.id,
+      createdAt: now(),
+      editedAt: now(),
+      players: [player(id, person.id, undefined, now())],
+    }),
+  )
+  if (opening) addActions(story, [{ type: 'story', text: opening }])
+  scenario.adventuresPlayed++
+  playing(person, story)
+  return story
+}
+
+/** The person may play on from now; whoever left comes back as who they were. */
+export function join(story: Adventure, person: Person) {
+  const known = story.players.find(({ userId }) => userId === person.id)
+  if (known) known.deletedAt = undefined
+  else story.players.push(player(story.id, person.id, undefined, now()))
+  playing(person, story)
+  publish('players', story.id, story.players)
+}
+
+export function leave(story: Adventure, person: Person) {
+  const known = story.players.find(({ userId }) => userId === person.id)
+  if (known) known.deletedAt = now()
+  if (person.continueAdventureId === story.id) person.continueAdventureId = undefined
+  publish('players', story.id, story.players)
+}
