@@ -8,11 +8,14 @@ import { legacyPath } from './legacyPath'
 import { usePath } from './usePath'
 import { useRouteParams } from './useRouteParams'
 
-/** Sends a link of the old client on to the page that now has its content. */
+/**
+ * Sends a link of the old client on to the page that now has its content. Its second segment can't be called "screen":
+ * the navigator takes a parameter of that name for an order to open one.
+ */
 export function RedirectsScreen() {
   const router = useRouter()
-  const path = usePath()
-  const { publicId, username } = useRouteParams<'publicId' | 'username'>()
+  const path = usePath().join('/')
+  const { legacyScreen, publicId, username } = useRouteParams<'legacyScreen' | 'publicId' | 'username'>()
   const { user } = useUser()
   const { sendSystemEvent } = useEvents()
   const isDone = useRef(false)
@@ -20,8 +23,8 @@ export function RedirectsScreen() {
   useEffect(() => {
     if (isDone.current) return
     isDone.current = true
-    sendSystemEvent({ eventName: 'redirect', eventVariation: path.join('/') })
-    router.replace(legacyPath({ screen: path[2], publicId, username, signedIn: user?.email ? user : null }))
+    sendSystemEvent({ eventName: 'redirect', eventVariation: path })
+    router.replace(legacyPath({ legacyScreen, publicId, username, signedIn: user?.email ? user : null }))
   })
 
   return (

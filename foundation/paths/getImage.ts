@@ -16,6 +16,7 @@ const identifiers = new Map([
   ['adventure-rune-wheel', 'adventure-rune-wheel'],
   ['wordmark', 'wordmark'],
   ['emblem', 'emblem'],
+  ['mark', 'mark'],
   ['default-cover', 'cover-fantasy-peaks'],
   ['account-background', 'account-fantasy-castle'],
   ['maintenance-background', 'maintenance-mystery-village'],

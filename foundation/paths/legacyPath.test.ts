@@ -16,6 +16,6 @@ test.each([
   ['profile', {}, '/signin'],
   ['loginRegister', { publicId: 'X' }, '/signin'],
   ['elsewhere', { publicId: 'X' }, '/'],
-])('/main/%s with %j leads to %s', (screen, link, path) => {
-  expect(legacyPath({ screen, ...link })).toBe(path)
+])('/main/%s with %j leads to %s', (legacyScreen, link, path) => {
+  expect(legacyPath({ legacyScreen, ...link })).toBe(path)
 })

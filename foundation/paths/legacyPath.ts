@@ -2,7 +2,7 @@ import { pathSegment } from './pathSegment'
 
 interface LegacyLink {
   /** What follows "/main/". */
-  screen?: string
+  legacyScreen?: string
   publicId?: string
   username?: string
   /** The current user, when signed in. */
@@ -10,11 +10,11 @@ interface LegacyLink {
 }
 
 /** Where a link of the old client leads. Its public id stands where the short id does now. */
-export function legacyPath({ screen, publicId, username, signedIn }: LegacyLink) {
+export function legacyPath({ legacyScreen, publicId, username, signedIn }: LegacyLink) {
   const contentPath = (contentType: string, page = '') =>
     publicId ? `/${contentType}/${pathSegment(publicId)}/deprecatedLink${page}` : '/'
 
-  switch (screen) {
+  switch (legacyScreen) {
     case 'scenarioView':
       return contentPath('scenario')
     case 'adventureView':

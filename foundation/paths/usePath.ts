@@ -8,11 +8,8 @@ const isGroup = (segment: string) => segment.startsWith('(')
 export function usePath() {
   const segments: string[] = useSegments()
   const params = useGlobalSearchParams()
-  const shown = segments.flatMap((segment) => {
-    if (isGroup(segment)) return []
-    if (!segment.startsWith('[')) return [segment]
-    const value = params[segment.slice(1, -1)]
-    return value === undefined ? [] : [pathSegment(String(value))]
-  })
+  const shown = segments
+    .filter((segment) => !isGroup(segment))
+    .map((segment) => (segment.startsWith('[') ? pathSegment(String(params[segment.slice(1, -1)])) : segment))
   return `/${shown.join('/')}`.split('/')
 }

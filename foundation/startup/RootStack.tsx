@@ -1,7 +1,5 @@
 import Stack from 'expo-router/js-stack'
 import type { StackNavigationOptions } from 'expo-router/js-stack'
-import { NavigationRouteContext } from 'expo-router/react-navigation'
-import { use, useMemo } from 'react'
 import type { ComponentProps } from 'react'
 import { Platform } from 'react-native'
 
@@ -42,29 +40,15 @@ const risingScreens = [
   'profile/[username]/social/index',
 ]
 
-/**
- * The route that holds the stack. It carries the parameters of the address, and a navigator takes one called
- * "screen" for the screen to open; that of "/main/[screen]" isn't. An order to open a screen has `params` beside it.
- */
-function useRouteAround() {
-  const route = use(NavigationRouteContext)
-  return useMemo(() => {
-    const isFromAddress = route?.params && 'screen' in route.params && !('params' in route.params)
-    return isFromAddress ? { ...route, params: undefined } : route
-  }, [route])
-}
-
 type RootStackProps = Pick<ComponentProps<typeof Stack>, 'layout'>
 
 export function RootStack({ layout }: RootStackProps) {
   return (
-    <NavigationRouteContext value={useRouteAround()}>
-      <Stack screenOptions={screenOptions} layout={layout}>
-        <Stack.Screen name="(tabs)" options={{ animation: 'none' }} />
-        {risingScreens.map((name) => (
-          <Stack.Screen key={name} name={name} options={slideUp} />
-        ))}
-      </Stack>
-    </NavigationRouteContext>
+    <Stack screenOptions={screenOptions} layout={layout}>
+      <Stack.Screen name="(tabs)" options={{ animation: 'none' }} />
+      {risingScreens.map((name) => (
+        <Stack.Screen key={name} name={name} options={slideUp} />
+      ))}
+    </Stack>
   )
 }
