@@ -32,7 +32,7 @@ test.each([
 })
 
 test('the system’s back closes the modal that opened last', () => {
-  const listeners: (() => boolean | null | undefined)[] = []
+  const listeners: Parameters<typeof BackHandler.addEventListener>[1][] = []
   jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, listener) => {
     listeners.push(listener)
     return { remove() {} }
@@ -43,7 +43,7 @@ test('the system’s back closes the modal that opened last', () => {
 
   let isHandled
   act(() => {
-    isHandled = listeners.at(-1)?.()
+    isHandled = listeners.at(-1)?.({} as never)
   })
   expect(isHandled).toBe(true)
   expect(above).toHaveBeenCalledWith(false)

@@ -1,5 +1,7 @@
 import { useLayoutEffect, useReducer } from 'react'
 
+import './keepContext'
+
 let newest = 100_000
 const riseToTop = () => (newest += 10)
 
