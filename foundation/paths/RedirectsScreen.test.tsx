@@ -16,7 +16,7 @@ test('an old link opens its content once, and the way back passes it by', () => 
   const pages = ['index', 'rewards', '[contentType]/[shortId]/[title]/index']
   const routes = {
     _layout: () => (
-      <TamaguiProvider config={config}>
+      <TamaguiProvider config={config} defaultTheme="dark">
         <RootStack layout={({ children }) => <>{children}</>} />
       </TamaguiProvider>
     ),
