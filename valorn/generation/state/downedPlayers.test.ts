@@ -1,3 +1,4 @@
+import type { CharacterState } from '../../engine/records/character'
 import { newCharacter, newGame } from '../../engine/testing/newGame'
 import { scriptAI, type ScriptedAnswer } from '../../engine/testing/scriptAI'
 import { silenceConsole } from '../../engine/testing/silenceConsole'
@@ -8,8 +9,8 @@ silenceConsole()
 const noChanges = { modelResult: { resourceChanges: [], statusChanges: [] } }
 
 function newPlayer(characterName: string, health: number | undefined, statusEffects: string[] = []) {
-  const characterResources =
-    health === undefined ? {} : { health: { name: 'health', value: health, max: 40 } }
+  const characterResources: CharacterState['characterResources'] = {}
+  if (health !== undefined) characterResources.health = { name: 'health', value: health, max: 40 }
   return newCharacter({ characterName, characterResources, statusEffects })
 }
 
