@@ -28,7 +28,7 @@ export function Connecting({ onRetry, onStartOver, statusText, errorText }: Conn
       <View style={styles.middle}>
         {!onRetry && (
           <View style={styles.quiet}>
-            <Image source={{ uri: getImage('emblem', 'thumb') }} style={styles.emblem} alt="Quillmere Logo" />
+            <Image source={{ uri: getImage('mark', 'thumb') }} style={styles.mark} alt="Quillmere Logo" />
             <Text style={styles.connecting}>Connecting to Quillmere</Text>
           </View>
         )}
@@ -97,10 +97,11 @@ const styles = StyleSheet.create({
   wideBar: { height: 80, paddingHorizontal: 24 },
   bottomBar: { height: 58 },
   group: { flexDirection: 'row', alignItems: 'center' },
-  wordmark: { width: 112, height: 16, resizeMode: 'cover' },
+  // As large as in the bar that follows.
+  wordmark: { width: 112, height: 24, resizeMode: 'contain' },
   middle: { flex: 1, padding: 32, alignItems: 'center', justifyContent: 'center' },
   quiet: { alignItems: 'center', top: -16 },
-  emblem: { width: 52, height: 52, resizeMode: 'cover' },
+  mark: { width: 52, height: 52, resizeMode: 'cover' },
   connecting: {
     marginTop: 8,
     fontFamily: 'IBMPlexSerif',
