@@ -49,6 +49,17 @@ describe('the summary of a turn', () => {
     expect(Object.keys(newEmbeddings)).toEqual([newMemory?.embeddingId])
   })
 
+  test('starts later when the opening scene failed', async () => {
+    const ai = scriptAI({ generateRecentSummary: 'It rained.' })
+    const start = await generateRecentSummary(newGame({ messages: [''] }), ai.runAITask)
+    expect([start.summary, ai.requests]).toEqual([undefined, []])
+    const { summary } = await generateRecentSummary(
+      newGame({ messages: ['', 'wait', 'Rain.'] }),
+      ai.runAITask,
+    )
+    expect(summary).toMatchObject({ startMessageInd: 0, endMessageInd: 3 })
+  })
+
   test.each<[string, Script, string[]]>([
     ['without an answer there is none', { generateRecentSummary: '' }, []],
     ['without a vector it is no memory yet', { generateRecentSummary: 'Rain.', embedText: '' }, ['summary']],

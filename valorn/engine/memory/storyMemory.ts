@@ -2,7 +2,7 @@ import { answerText, answerVector, user, type RunAITask } from '../ai/aiTask'
 import { consequenceTypes } from '../../generation/story/consequences'
 import type { GameState } from '../records/gameState'
 import type { MiscUpdateResults, PastSummaryResults, RecentSummaryResults } from '../records/stateUpdates'
-import type { Memory, Summary } from '../records/story'
+import type { Embeddings, Memory, Summary } from '../records/story'
 import type { SendEvent } from '../turn/phase'
 import type { WorldState } from '../world/worldState'
 import { askForEmbedding, getEmbeddingUUID } from './embeddings'
@@ -23,10 +23,11 @@ export async function generateRecentSummary(
 ): Promise<RecentSummaryResults> {
   const { messages, summaries, engineState } = gameState
   const startMessageInd = summaries.at(-1)?.endMessageInd ?? 0
-  // A game's first summary tells the opening scene alone.
-  const endMessageInd = summaries.length > 0 ? messages.length : 1
-  const story = messages.slice(startMessageInd, endMessageInd)
-  const answer = await summarize(gameState, runAITask, 'generateRecentSummary', story)
+  // A game's first summary tells the opening scene alone, if there was one.
+  const isOpening = summaries.length === 0 && messages[0] !== ''
+  const endMessageInd = isOpening ? 1 : messages.length
+  const story = messages.slice(startMessageInd, endMessageInd).join('\n')
+  const answer = story && (await summarize(gameState, runAITask, 'generateRecentSummary', story))
   if (!answer.trim()) return { modelResult: answer, newEmbeddings: {} }
 
   const gameTick = engineState.ticks
@@ -48,15 +49,12 @@ export async function generatePastSummary(
   gameState: GameState,
   runAITask: RunAITask,
 ): Promise<PastSummaryResults | undefined> {
-  const { summaries, memoryBank, engineState } = gameState
-  if (summaries.map(({ summary }) => summary).join('\n').length < foldLength) return undefined
-
-  const tier = chooseTier(summaries)
-  const first = summaries.findIndex((summary) => summary.tier === tier)
-  const group = summaries.slice(first, first + foldSize)
+  if (joinSummaries(gameState.summaries).length < foldLength) return undefined
+  const group = chooseGroup(gameState.summaries)
+  const [{ tier }] = group
   const last = group[group.length - 1]
   if (group.length === 1) {
-    const summary = { ...last, tier: last.tier + 1 }
+    const summary = { ...last, tier: tier + 1 }
     return { modelResult: last.summary, summary, memories: [], newEmbeddings: {} }
   }
 
@@ -67,46 +65,51 @@ export async function generatePastSummary(
     return undefined
   }
 
-  const remembered = new Set(memoryBank.memories.map(({ text }) => text))
-  const forgotten = group.filter(({ summary }) => !remembered.has(summary))
-  const [answer, vectors] = await Promise.all([
-    summarize(
-      gameState,
-      runAITask,
-      'generatePastSummary',
-      group.map(({ summary }) => summary),
-    ),
-    Promise.all(forgotten.map(({ summary }) => embed(gameState, runAITask, summary))),
+  const [answer, remembered] = await Promise.all([
+    summarize(gameState, runAITask, 'generatePastSummary', joinSummaries(group)),
+    rememberSummaries(gameState, runAITask, group),
   ])
   if (!answer.trim()) return undefined
+  const { gameTick } = last
+  const summary = { summary: answer.trim(), startMessageInd, endMessageInd, tier: tier + 1, gameTick }
+  return { modelResult: answer, summary, ...remembered }
+}
 
-  const results: PastSummaryResults = {
-    modelResult: answer,
-    summary: {
-      summary: answer.trim(),
-      startMessageInd,
-      endMessageInd,
-      tier: tier + 1,
-      gameTick: last.gameTick,
-    },
-    memories: [],
-    newEmbeddings: {},
-  }
-  forgotten.forEach(({ summary: text, gameTick }, index) => {
-    const vector = vectors[index]
-    if (!vector) return
-    const embeddingId = getEmbeddingUUID()
-    const lastUsedTick = engineState.ticks
-    results.newEmbeddings[embeddingId] = vector
-    results.memories.push({ type: `tier${tier}Summary`, gameTick, text, embeddingId, lastUsedTick })
-  })
-  return results
+function joinSummaries(summaries: Summary[]) {
+  return summaries.map(({ summary }) => summary).join('\n')
+}
+
+/** The first summary of the tier to fold, and those after it, whatever theirs. */
+function chooseGroup(summaries: Summary[]) {
+  const tier = chooseTier(summaries)
+  const first = summaries.findIndex((summary) => summary.tier === tier)
+  return summaries.slice(first, first + foldSize)
 }
 
 function chooseTier(summaries: Summary[]) {
   const tiers = summaries.map(({ tier }) => tier)
   const isLarge = (tier: number) => tiers.filter((other) => other === tier).length / tiers.length > foldShare
   return [1, 2].find(isLarge) ?? Math.min(...tiers.filter((tier) => tier > 2))
+}
+
+/** Makes memories of the summaries that have none yet, as far as the AI gives vectors for them. */
+async function rememberSummaries(gameState: GameState, runAITask: RunAITask, group: Summary[]) {
+  const known = new Set(gameState.memoryBank.memories.map(({ text }) => text))
+  const forgotten = group.filter(({ summary }) => !known.has(summary))
+  const vectors = await Promise.all(forgotten.map(({ summary }) => embed(gameState, runAITask, summary)))
+
+  const type = `tier${group[0].tier}Summary`
+  const lastUsedTick = gameState.engineState.ticks
+  const memories: Memory[] = []
+  const newEmbeddings: Embeddings = {}
+  forgotten.forEach(({ summary: text, gameTick }, index) => {
+    const vector = vectors[index]
+    if (!vector) return
+    const embeddingId = getEmbeddingUUID()
+    newEmbeddings[embeddingId] = vector
+    memories.push({ type, gameTick, text, embeddingId, lastUsedTick })
+  })
+  return { memories, newEmbeddings }
 }
 
 const instructions = {
@@ -118,13 +121,13 @@ async function summarize(
   { gameSettings }: GameState,
   runAITask: RunAITask,
   task: keyof typeof instructions,
-  story: string[],
+  story: string,
 ) {
   const answer = await runAITask({
     task,
     type: 'text',
     instructions: instructions[task],
-    messages: [user(`Story: ${story.join('\n')}\nSummary:`)],
+    messages: [user(`Story: ${story}\nSummary:`)],
     devMode: gameSettings.devModels,
   })
   return answerText(answer)
@@ -197,12 +200,14 @@ function deleteUnusedVectors({ embeddings, ...records }: GameState) {
   for (const id of Object.keys(embeddings)) if (!used.has(id)) delete embeddings[id]
 }
 
+/** Skips the vectors among the turn's results. */
 function collectEmbeddingIds(value: object, ids: Set<unknown>) {
-  for (const [member, entry] of Object.entries(value)) {
+  for (const [member, entry] of Object.entries(value) as [string, unknown][]) {
     if (member === 'embeddingId') ids.add(entry)
-    // The turn's results hold vectors, whose numbers aren't worth the walk.
-    else if (typeof entry === 'object' && entry !== null && typeof entry[0] !== 'number') {
-      collectEmbeddingIds(entry, ids)
-    }
+    else if (typeof entry === 'object' && entry !== null && !isVector(entry)) collectEmbeddingIds(entry, ids)
   }
+}
+
+function isVector(value: object) {
+  return Array.isArray(value) && typeof value[0] === 'number'
 }

@@ -71,7 +71,7 @@ async function readLocationUpdates(
 
   const results: LocationUpdateResults = {
     currentLocation: wasTaken ? name : (place?.name ?? 'wilderness'),
-    currentLocationArea: typeof area === 'string' ? area : gameState.partyState.currentLocationArea,
+    currentLocationArea: typeof area === 'string' ? area.trim() : gameState.partyState.currentLocationArea,
     followNPCs: isTraveling || isMoving || wasMoved ? readTexts(answer.followNPCs) : [],
   }
   if (!isTraveling || place || isKnown || nameMatch(name, 'wilderness')) return results
