@@ -1,9 +1,11 @@
-import { Redirect } from 'expo-router'
+import { useFocusEffect, useRouter } from 'expo-router'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 
-/** The start of the client: the home tab, or on a tablet the hosted home. */
+/** The start page leads to the home tab, or on a tablet to the hosted home: to the open one, if there is one. */
 export function Index() {
+  const router = useRouter()
   const { isTabletWebview } = useLoadingContext()
-  return <Redirect href={isTabletWebview ? '/home-screen-webview' : '/(tabs)'} />
+  useFocusEffect(() => router.dismissTo(isTabletWebview ? '/home-screen-webview' : '/(tabs)'))
+  return null
 }
