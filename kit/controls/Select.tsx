@@ -3,7 +3,7 @@ import { styled, useMedia, View, XStack, type GetProps } from 'tamagui'
 
 import { pressByKey } from '../button/pressByKey'
 import { Icon } from '../icon/Icon'
-import { hint } from '../overlays/hint'
+import { hint } from '../accessibility/hint'
 import { Text } from '../text/Text'
 import { SelectPopover, SelectSheet, type SelectItem } from './SelectList'
 

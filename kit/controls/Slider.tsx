@@ -3,7 +3,7 @@ import { Slider as BaseSlider, Theme, View, XStack, YStack } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Input } from '../input/Input'
-import { hint } from '../overlays/hint'
+import { hint } from '../accessibility/hint'
 import { canReset, typedValue, valueBoxWidth } from './sliderValue'
 
 export interface SliderProps {

@@ -1,7 +1,7 @@
 import { AnimatePresence, View } from 'tamagui'
 
 import { Button } from '../button/Button'
-import { hint } from '../overlays/hint'
+import { hint } from '../accessibility/hint'
 
 export interface SwitchProps {
   checked?: boolean

@@ -7,7 +7,7 @@ import { Image } from '../image/Image'
 import { Box } from '../layout/Box'
 import { Column, Row } from '../layout/stacks'
 import LinkNewTab from '../links/LinkNewTab'
-import { hint } from '../overlays/hint'
+import { hint } from '../accessibility/hint'
 import { addresses, pictures } from '../settings'
 import { Text } from '../text/Text'
 

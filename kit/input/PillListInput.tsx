@@ -3,7 +3,7 @@ import type { TextInput } from 'react-native'
 
 import { Button } from '../button/Button'
 import { Column, Row } from '../layout/stacks'
-import { hint } from '../overlays/hint'
+import { hint } from '../accessibility/hint'
 import { Input } from './Input'
 
 interface PillListInputProps {

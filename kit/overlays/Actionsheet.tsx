@@ -19,7 +19,7 @@ export function Actionsheet({ transparent = false, containerProps, children, ...
   return (
     <BottomSheet snapPoints={[ownSnapPoint]} {...sheet}>
       <SheetOverlay transition="lazy" />
-      {!sheet.disableDrag && <SheetHandle color="$core8" />}
+      <SheetHandle color="$core8" />
       <SheetFrame
         onKeyDown={focusByArrows}
         alignSelf="center"

@@ -90,6 +90,7 @@ function ModalDialog({
           elevate
           padding={0}
           minWidth="$40"
+          maxHeight="100%"
           borderWidth={1}
           borderColor="$blackA3"
           borderRadius="$2"

@@ -8,7 +8,7 @@ import { useEvent, useMedia, YStack, type YStackProps } from 'tamagui'
 import { A11yContainerView } from '../accessibility/A11yContainerView'
 import Footer from '../footer/Footer'
 import { Box } from '../layout/Box'
-import { hint } from '../overlays/hint'
+import { hint } from '../accessibility/hint'
 import { isWeb } from '../platform'
 import { pagePadding } from './pagePadding'
 import { followScroll } from './subBarBand'
@@ -88,6 +88,7 @@ export function SizedScrollView({
           showsVerticalScrollIndicator={isWeb}
           scrollEventThrottle={16}
           onScroll={followPage}
+          focusable
         >
           <YStack
             width="100%"
