@@ -84,3 +84,12 @@ export const searchCaches: readonly SearchCache[] = [
   { query: GET_SEARCH_DATA_HOUR_CACHE, key: 'searchHourCache' },
   { query: GET_SEARCH_DATA_DAY_CACHE, key: 'searchDayCache' },
 ]
+
+/** The further back a list reaches, the older its answer may be; people see their own changes at once. */
+export function searchCacheFor(timeRange: string | undefined, isOwnProfile: boolean) {
+  const [noCache, minuteCache, hourCache, dayCache] = searchCaches
+  const days = Number(timeRange) || 0
+  if (isOwnProfile) return noCache
+  if (days === 0 || days >= 30) return dayCache
+  return days < 7 ? minuteCache : hourCache
+}

@@ -1,0 +1,100 @@
+import { useApolloClient, useQuery } from '@apollo/client/react'
+import { useMemo, useRef, useState } from 'react'
+
+import type { SearchInput } from '../../foundation/graphql/operations'
+import { useUser } from '../../foundation/user/useUser'
+import { useEvent } from '../../kit'
+import type { CardContent } from '../card/CardSearchable'
+import { searchCacheFor } from './searchCaches'
+import type { SearchFilters, SearchScreen } from './searchFilters'
+import { PAGE_SIZE, searchInput } from './searchInput'
+
+/** How long a list leaves the service alone after a page that it failed to bring, in milliseconds. */
+const PAUSE_AFTER_FAILURE = 10_000
+
+interface SearchDataOptions {
+  screen: SearchScreen
+  filters: SearchFilters
+}
+
+/** Runs the search that the filters describe, page by page. */
+export function useSearchData({ screen, filters }: SearchDataOptions) {
+  const client = useApolloClient()
+  const { user } = useUser()
+  const isOwnProfile =
+    screen === 'profile' && Boolean(filters.username) && filters.username === user?.username
+  const input = useMemo(() => searchInput(filters), [filters])
+  const { query, key } = searchCacheFor(filters.timeRange, isOwnProfile)
+  const { data, loading, error, refetch } = useQuery(query, { variables: { input } })
+  const contentList = useMemo(() => data && (data[key] ?? []), [data, key])
+
+  const [end, setEnd] = useState<{ input?: SearchInput; isReached: boolean }>({ isReached: false })
+  if (contentList && !loading && end.input !== input) {
+    setEnd({ input, isReached: contentList.length < PAGE_SIZE })
+  }
+  const noMoreResults = (end.input === input && end.isReached) || (!loading && contentList?.length === 0)
+
+  const askAgain = useEvent(async () => {
+    try {
+      const answer = await refetch()
+      setEnd({ input, isReached: (answer.data?.[key]?.length ?? 0) < PAGE_SIZE })
+    } catch {
+      // The query reports it as `error`.
+    }
+  })
+
+  const lastPage = useRef({ input, offset: 0, mayBeAskedFrom: 0 })
+
+  const paginate = useEvent(async () => {
+    if (loading || noMoreResults || !contentList) return
+    const offset = contentList.length
+    const isSamePage = lastPage.current.input === input && lastPage.current.offset === offset
+    if (isSamePage && Date.now() < lastPage.current.mayBeAskedFrom) return
+
+    const page = { input, offset, mayBeAskedFrom: Infinity }
+    lastPage.current = page
+    try {
+      const answer = await client.query({
+        query,
+        variables: { input: { ...input, offset } },
+        fetchPolicy: 'no-cache',
+      })
+      page.mayBeAskedFrom = 0
+      const held = client.readQuery({ query, variables: { input } })?.[key]
+      // A list that has changed since needs another page than this one.
+      if (held?.length !== offset) return
+      const longer = withPage(held, answer.data?.[key] ?? [])
+      if (longer.length === offset) setEnd({ input, isReached: true })
+      else client.writeQuery({ query, variables: { input }, data: { [key]: longer } })
+    } catch {
+      // The link has reported it. The next scroll may ask again, but not at once.
+      page.mayBeAskedFrom = Date.now() + PAUSE_AFTER_FAILURE
+    }
+  })
+
+  return {
+    contentList,
+    loading,
+    refetch: askAgain,
+    paginate,
+    noMoreResults,
+    noContentMessage: loading ? '' : describeNothing(filters, contentList),
+    error: error?.message ?? '',
+  }
+}
+
+/** The held stories and behind them those of the page that aren't among them yet. */
+export function withPage(held: readonly CardContent[], page: readonly CardContent[]) {
+  const known = new Set(held.map(({ id }) => id))
+  return [...held, ...page.filter(({ id }) => !known.has(id) && known.add(id))]
+}
+
+const nothingFound: Record<string, string> = {
+  adventure: 'No Adventures found.',
+  scenario: 'No Scenarios found.',
+}
+
+function describeNothing({ searchTerm, contentType = '' }: SearchFilters, list?: readonly unknown[]) {
+  if (searchTerm && !list?.length) return `Nothing found with search term ${searchTerm}.`
+  return nothingFound[contentType] ?? ''
+}
