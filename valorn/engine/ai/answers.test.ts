@@ -4,6 +4,7 @@ import {
   readFlag,
   readName,
   readNumber,
+  readOneOrMoreTexts,
   readRecord,
   readRecords,
   readTexts,
@@ -49,6 +50,11 @@ test('an answer cannot reach what all objects share', () => {
 test('lists lose what is no member, and may be missing', () => {
   expect(readRecords([null, { a: 1 }, 'b', [{}]])).toEqual([{ a: 1 }])
   expect(readTexts(['rope', null, 7, '', {}])).toEqual(['rope', '7'])
+  expect([readOneOrMoreTexts('rope'), readOneOrMoreTexts(['rope', null]), readOneOrMoreTexts(null)]).toEqual([
+    ['rope'],
+    ['rope'],
+    [],
+  ])
   expect([readRecords(undefined), readTexts('rope'), readRecord(null), readRecord([1])]).toEqual([
     [],
     [],

@@ -71,6 +71,11 @@ export function readTexts(value: unknown): string[] {
   return Array.isArray(value) ? value.map(readName).filter((text) => text !== '') : []
 }
 
+/** The same for a list that may have come as a single text. */
+export function readOneOrMoreTexts(value: unknown) {
+  return readTexts(Array.isArray(value) ? value : [value])
+}
+
 /** The number, also when written as text ("+3", "12.5"); none for anything else. */
 export function readNumber(value: unknown): number | undefined {
   const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value

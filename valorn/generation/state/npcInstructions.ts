@@ -70,7 +70,7 @@ Answer with compressed JSON only, between "<npc-updates>" and "</npc-updates>":
 <npc-updates>{"npcUpdates":[{"characterName":"string","changeType":"string","changeValue":"string","source":"string"}],"partyChanges":[{"characterName":"string","changeType":"add" | "remove"}],"followNPCs":["names of NPCs"]}</npc-updates>
 `.trim()
 
-const damageTypes = [
+export const damageTypes = [
   'piercing',
   'slashing',
   'bludgeoning',

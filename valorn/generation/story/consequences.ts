@@ -1,3 +1,6 @@
+import { getEntry } from '../../engine/records/entries'
+import type { GameState } from '../../engine/records/gameState'
+
 /** What a major event of each kind asks of the story. */
 export const consequencePatterns: Record<string, string> = {
   crime: 'This violation of law demands justice from authorities or victims.',
@@ -14,3 +17,20 @@ export const consequencePatterns: Record<string, string> = {
 
 /** The major events that have consequences. */
 export const consequenceTypes = Object.keys(consequencePatterns)
+
+/** For how many ticks an event weighs on the story. */
+const weightTicks = 20
+
+/** Reminds the storyteller of the last major event, if it is recent and of a kind that has consequences. */
+export function getConsequenceMessage({ pastUpdates, engineState }: GameState) {
+  const event = pastUpdates.majorEvents.at(-1)
+  const pattern = getEntry(consequencePatterns, event?.type)
+  if (!event || !pattern || event.tick < engineState.ticks - weightTicks) return undefined
+  return `NARRATIVE WEIGHT - MAJOR EVENT
+Type: ${event.type}
+Event: ${event.description}
+
+This event carries significant narrative weight. ${pattern}
+
+Where it is appropriate, create consequences that fit the event. Do not resolve them quickly or easily.`
+}

@@ -1,21 +1,26 @@
-export interface DMConfig {
-  label: string
-  description: string
-  contentType: string
-  conflictLevel: string
-  /** Joins the world's own instructions for the story. */
-  instructions: string
-  /** How the storyteller answers a player's question. */
-  askAIPrompt: string
-  sceneConfig: { sceneType: string; tensionLevel: string; narrativeFocus: string }
-}
+import { getEntry } from '../../engine/records/entries'
+import { apocalypse } from './personas/apocalypse'
+import { freya } from './personas/freya'
+import { nemesis } from './personas/nemesis'
+import type { DMConfig } from './personas/DMConfig'
+import { thalia } from './personas/thalia'
 
 export type DMPersonality = 'Thalia' | 'Freya' | 'Nemesis' | 'Apocalypse'
 
 /** The storytellers, from easy to extreme. */
-export const dmConfigs = {} as Record<DMPersonality, DMConfig>
+export const dmConfigs: Record<DMPersonality, DMConfig> = {
+  Thalia: thalia,
+  Freya: freya,
+  Nemesis: nemesis,
+  Apocalypse: apocalypse,
+}
 
-export const dmPersonalities: DMPersonality[] = ['Thalia', 'Freya', 'Nemesis', 'Apocalypse']
+/** The storyteller of this name. One who has to be somebody is Freya, the one in the middle. */
+export function getDMConfig(name: string | undefined) {
+  return getEntry<DMConfig>(dmConfigs, name) ?? dmConfigs.Freya
+}
+
+export const dmPersonalities = Object.keys(dmConfigs) as DMPersonality[]
 
 /** The story starts each storyteller offers, by the difficulty in their names. */
 export const dmStoryStartFilters: Record<DMPersonality, string[]> = {
