@@ -4,8 +4,10 @@ import type { GameState } from '../records/gameState'
 /** Lays the command's settings over the game's. */
 export async function updateSettings(
   gameState: GameState,
-  command: Command,
+  { update }: Command,
   updateState?: (gameState: GameState) => void,
 ): Promise<GameState> {
-  throw new Error('not built yet')
+  gameState.gameSettings = { ...gameState.gameSettings, ...update }
+  updateState?.(gameState)
+  return gameState
 }

@@ -11,8 +11,9 @@ import { Command_Dynamic, type Command, type CommandType } from '../records/comm
 import { hasEntry, setEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { WorldState } from '../world/worldState'
-import type { SendEvent, SendValornEvent } from './phase'
+import type { SendValornEvent } from './phase'
 import { runEngineCore } from './runEngineCore'
+import { sendAs } from './sendAs'
 import { getPendingCommands } from './turnRecords'
 
 export interface CommandRun {
@@ -138,15 +139,4 @@ export async function handleCommand(run: CommandRun): Promise<GameState> {
 function fastForward({ command: { player }, sendValornEvent, ...run }: CommandRun) {
   addPendingCommand(run.gameState, player, { type: 'FastForward', input: 'Action: Fast Forward', player })
   return runEngineCore({ ...run, sendEvent: sendAs(player, sendValornEvent) })
-}
-
-/** Sends events with the tick and the level of this player, or of the party's first. */
-function sendAs(player: string | undefined, sendValornEvent: SendValornEvent): SendEvent {
-  return (event, gameState) => {
-    const character =
-      player === undefined ? Object.values(gameState.players)[0] : getPlayer(gameState, player)
-    const characterLevel = character?.characterLevel ?? 1
-    const { ticks } = gameState.engineState
-    return sendValornEvent({ ...event, metadata: { ...event.metadata, ticks, characterLevel } })
-  }
 }
