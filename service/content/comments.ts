@@ -4,6 +4,7 @@ import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { publish } from '../graphql/live'
 import { Table } from '../table'
+import { firstComments } from './firstComments'
 import { isCivil } from './moderation'
 import { isRegistered, mayRead } from './rights'
 import { allStories, storyNamed } from './stories'
@@ -23,7 +24,7 @@ export interface Comment {
   upvotedBy: string[]
 }
 
-export const comments = new Table<Comment>('comments', () => [])
+export const comments = new Table<Comment>('comments', firstComments)
 
 const storyOf = ({ contentId }: Comment) => allStories().find(({ id }) => id === contentId)
 

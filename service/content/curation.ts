@@ -3,7 +3,7 @@ import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { Table } from '../table'
 import { adventureAt, scenarioAt } from './stories'
-import type { Rating, Scenario } from './stories'
+import type { Rating, Scenario } from './records'
 
 export interface Curation {
   contentType?: string

@@ -14,7 +14,7 @@ import { report } from './reports'
 import type { Report } from './reports'
 import { mayRead, owns, plays } from './rights'
 import { adventureAt, scenarioAt, scenarios, storyNamed } from './stories'
-import type { Adventure, Scenario, Story } from './stories'
+import type { Adventure, Scenario, Story } from './records'
 import { vote } from './responses'
 import type { ContentResponse } from './responses'
 

@@ -1,5 +1,5 @@
 import type { Person } from '../foundation/people'
-import type { Story } from './stories'
+import type { Story } from './records'
 
 export const owns = (person: Person, story: Story) => story.userId === person.id
 

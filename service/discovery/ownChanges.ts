@@ -1,15 +1,8 @@
 import { now } from '../clock'
 import { isRegistered, owns } from '../content/rights'
-import {
-  adventureAt,
-  adventures,
-  player,
-  removeStory,
-  scenarioAt,
-  scenarios,
-  shortIdOf,
-} from '../content/stories'
-import type { Scenario, Story } from '../content/stories'
+import { player, shortIdOf } from '../content/records'
+import { adventureAt, adventures, removeStory, scenarioAt, scenarios } from '../content/stories'
+import type { Scenario, Story } from '../content/records'
 import type { Person } from '../foundation/people'
 import type { Context } from '../graphql/context'
 import { refused } from '../graphql/answers'

@@ -1,6 +1,6 @@
 import { mayRead, owns } from '../content/rights'
 import { adventures, scenarios } from '../content/stories'
-import type { Story } from '../content/stories'
+import type { Story } from '../content/records'
 import { people } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { page } from '../graphql/answers'

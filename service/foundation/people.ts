@@ -2,7 +2,9 @@ import { ago, now } from '../clock'
 import { config } from '../config'
 import { accounts } from '../identity/accounts'
 import type { Identity } from '../identity/idToken'
+import { seededRandom } from '../random'
 import { Table } from '../table'
+import { authors } from './authors'
 
 export interface Profile {
   id: string
@@ -77,15 +79,36 @@ export function person(details: Partial<Person> & Pick<Person, 'id' | 'firebaseU
   }
 }
 
-export function profile(id: string, title: string, description: string, avatar = id): Profile {
+/** Profiles go by the person's username. */
+export function profile(id: string, username: string, description: string, avatar = id): Profile {
   return {
     id: `profile-${id}`,
     shortId: id,
-    title,
+    title: username,
     description,
     thumbImageUrl: `${config.avatarImageUrl}${avatar}/thumb`,
   }
 }
+
+/** Some still have an avatar from before the image-delivery service, one of which is lost. */
+const oldAvatars = ['avatar12.jpg', 'avatar78_wailing_dead.jpeg', 'avatar111.jpg', 'avatar0.jpg']
+
+const authorPeople = () =>
+  authors.map(([username, avatar, description], index) => {
+    const id = username.toLowerCase().replace(/[^a-z0-9]/g, '')
+    const random = seededRandom(id)
+    const page = profile(id, username, description, `${avatar}-${id}`)
+    const oldAvatar = oldAvatars[(index - 4) / 9]
+    if (oldAvatar) page.thumbImageUrl = `${config.staticImageHost}/avatars/${oldAvatar}`
+    return person({
+      id,
+      firebaseUid: `firebase-${id}`,
+      username,
+      profile: page,
+      createdAt: ago({ days: random.whole(60, 1400) }),
+      scales: random.whole(0, 9000),
+    })
+  })
 
 export const people = new Table<Person>('people', () => [
   person({
@@ -93,7 +116,8 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.player.uid,
     email: accounts.player.email,
     username: 'MiraOakes',
-    profile: profile('mira', 'Mira Oakes', 'I collect endings. Mostly unhappy ones, sorry.', 'fox-mira'),
+    profile: profile('mira', 'MiraOakes', 'I collect endings. Mostly unhappy ones, sorry.', 'fox-mira'),
+    followingIds: ['wrenfield', 'secondbreakfast', 'juniperb', 'gwenllian'],
     credits: 1450,
     scales: 320,
   }),
@@ -102,8 +126,9 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.storyteller.uid,
     email: accounts.storyteller.email,
     username: 'tobias.renn',
-    profile: profile('tobias', 'Tobias Renn', 'Lighthouses, ledgers and ghosts.', 'hood-tobias'),
+    profile: profile('tobias', 'tobias.renn', 'Lighthouses, ledgers and ghosts.', 'hood-tobias'),
     createdAt: ago({ days: 640 }),
+    followingIds: ['starlingops', 'sablequill', 'idalund', 'nightbusdriver', 'mira'],
     credits: 86,
     scales: 12_750,
     continueAdventureId: 'lighthouse',
@@ -113,7 +138,7 @@ export const people = new Table<Person>('people', () => [
     firebaseUid: accounts.developer.uid,
     email: accounts.developer.email,
     username: 'ines',
-    profile: profile('ines', 'Ines Valcourt', 'I keep the lamps lit around here.', 'astronaut-ines'),
+    profile: profile('ines', 'ines', 'I keep the lamps lit around here.', 'astronaut-ines'),
     createdAt: ago({ days: 1100 }),
     accessibleFeatures: ['dev'],
     credits: 99_000,
@@ -135,6 +160,7 @@ export const people = new Table<Person>('people', () => [
     isNewUser: true,
     isFirstAdventure: true,
   }),
+  ...authorPeople(),
 ])
 
 function freeUsername(email: string) {

@@ -1,6 +1,7 @@
 import { now } from '../clock'
-import { adventure, adventures, player } from '../content/stories'
-import type { Adventure, Scenario } from '../content/stories'
+import { adventure, player } from '../content/records'
+import { adventures } from '../content/stories'
+import type { Adventure, Scenario } from '../content/records'
 import type { Person } from '../foundation/people'
 import { publish } from '../graphql/live'
 import { addActions } from './storylines'
@@ -21,6 +22,7 @@ export function startAdventure(scenario: Scenario, person: Person, opening = sce
       id,
       title: scenario.title,
       description: scenario.description,
+      genre: scenario.genre,
       image: scenario.image,
       tags: scenario.tags,
       contentRating: scenario.contentRating,

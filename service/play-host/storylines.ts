@@ -1,8 +1,10 @@
 import { now } from '../clock'
-import { numberOf } from '../content/stories'
-import type { Adventure } from '../content/stories'
+import { numberOf } from '../content/records'
+import type { Adventure } from '../content/records'
+import { scenarios } from '../content/stories'
 import { publish } from '../graphql/live'
 import { Table } from '../table'
+import { tell } from './storyteller'
 
 export type StepType = 'do' | 'say' | 'story' | 'continue' | 'see'
 
@@ -31,10 +33,39 @@ const MOST_ACTIONS = 100_000
 const actionId = (adventure: Adventure, position: number) =>
   String(Number(numberOf(`actions of ${adventure.id}`)) * MOST_ACTIONS + position)
 
+/** Texts that follow each other without an input between them are paragraphs of one story. */
+const isTold = ({ type }: Step) => type === 'story' || type === 'continue'
+
+function asActions(adventure: Adventure, steps: Step[], before: Action[], timeOf: (index: number) => string) {
+  return steps.map((step, index): Action => {
+    const previous = steps[index - 1] ?? before.at(-1)
+    return {
+      ...step,
+      text: isTold(step) && previous && isTold(previous) ? `\n\n${step.text}` : step.text,
+      id: actionId(adventure, before.length + index),
+      adventureId: adventure.id,
+      createdAt: timeOf(index),
+    }
+  })
+}
+
+/** Minutes from one step to the next. */
+const PACE = 2
+
+function played(adventure: Adventure) {
+  const steps = tell(adventure, scenarios.get(adventure.scenarioId))
+  const end = Date.parse(adventure.editedAt)
+  return asActions(adventure, steps, [], (index) =>
+    new Date(end - (steps.length - 1 - index) * PACE * 60_000).toISOString(),
+  )
+}
+
 /** All that happened, oldest first, undone steps too. */
 export function actionsOf(adventure: Adventure) {
   const known = storylines.get(adventure.id)
-  return (known ?? storylines.add({ id: adventure.id, actions: [] })).actions
+  if (known) return known.actions
+  const actions = adventure.chapters === undefined ? [] : played(adventure)
+  return storylines.add({ id: adventure.id, actions }).actions
 }
 
 export const isVisible = ({ undoneAt, deletedAt }: Action) => !undoneAt && !deletedAt
@@ -52,12 +83,7 @@ function changed(adventure: Adventure, actions: Action[]) {
 /** Goes on with the story, for everybody who plays it. */
 export function addActions(adventure: Adventure, steps: Step[]) {
   const actions = actionsOf(adventure)
-  const next = steps.map((step, index) => ({
-    ...step,
-    id: actionId(adventure, actions.length + index),
-    adventureId: adventure.id,
-    createdAt: now(),
-  }))
+  const next = asActions(adventure, steps, actions, now)
   actions.push(...next)
   return changed(adventure, next)
 }

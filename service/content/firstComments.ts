@@ -1,0 +1,92 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { people } from '../foundation/people'
+import type { Person } from '../foundation/people'
+import { seededRandom } from '../random'
+import type { Random } from '../random'
+import { worded } from '../wording'
+import type { Comment } from './comments'
+import { INN } from './nights'
+import type { Story } from './records'
+import { allStories, scenarios } from './stories'
+
+/** What people say one after another: a remark, and perhaps an answer to it. */
+const exchangesIn = (file: string) =>
+  readFileSync(join(__dirname, 'remarks', file), 'utf8')
+    .trimEnd()
+    .split(/\n(?! {2})/)
+    .map((exchange) => exchange.split('\n').map((remark) => remark.trim()))
+
+const shouts = new Set(['FISHSTICK9000'])
+const mumbles = new Set([
+  'BoxOfFrogs',
+  'lumen',
+  'papercrane_77',
+  'theo_writes_badly',
+  'xX_ashfall_Xx',
+  'noodle_dog',
+])
+
+function inVoice({ username = '' }: Person, text: string) {
+  if (shouts.has(username)) return text.toUpperCase()
+  return mumbles.has(username) ? text.toLowerCase().replace(/\.$/, '') : text
+}
+
+function namesIn(story: Story) {
+  const cards =
+    story.contentType === 'scenario' ? story.storyCards : scenarios.get(story.scenarioId)?.storyCards
+  const [ally, foe] = (cards ?? []).map(({ title }) => title)
+  return { title: story.title, ally, foe }
+}
+
+const fits = (remark: string, names: Record<string, string | undefined>) =>
+  [...remark.matchAll(/\{(\w+)\}/g)].every(([, name]) => name === 'night' || names[name])
+
+/** As many remarks as were counted; none comes twice while there are others. */
+function remarksOn(story: Story, exchanges: string[][], random: Random) {
+  const { title, ally, foe } = namesIn(story)
+  const known = exchanges.filter((exchange) => exchange.every((remark) => fits(remark, { title, ally, foe })))
+  const told = new Set<string>()
+  const remarks: string[] = []
+  for (let tries = 0; remarks.length < story.commentCount; tries++) {
+    for (const remark of random.pick(known)) {
+      const text = worded(remark, random, { title, ally, foe } as Record<string, string>)
+      if (told.has(text) && tries < story.commentCount * 20) continue
+      told.add(text)
+      remarks.push(text.replace('{night}', String(random.whole(2, 120))))
+    }
+  }
+  return remarks.slice(0, story.commentCount)
+}
+
+export function firstComments(): Comment[] {
+  const readers = people.all().filter(({ username, isNewUser }) => username && !isNewUser)
+  const anywhere = exchangesIn('any.txt')
+  const atTheInn = [...anywhere, ...exchangesIn('inn.txt')]
+
+  return allStories().flatMap((story) => {
+    if (!story.commentCount) return []
+    const random = seededRandom(`comments on ${story.id}`)
+    const start = Date.parse(story.publishedAt ?? story.createdAt)
+    const remarks = remarksOn(story, story.id === INN ? atTheInn : anywhere, random)
+    const times = remarks.map(() => random.next() ** 1.5).sort()
+
+    return remarks.map((remark, index): Comment => {
+      const author = random.pick(readers)
+      const createdAt = new Date(start + times[index] * (Date.now() - start)).toISOString()
+      const id = `${story.id}-comment-${index}`
+      return {
+        id,
+        publicId: `public-${id}`,
+        contentId: story.id,
+        userId: author.id,
+        commentText: inVoice(author, remark),
+        reviewStatus: 'approved',
+        createdAt,
+        updatedAt: createdAt,
+        voteCount: Math.floor(random.next() ** 5 * 40),
+        upvotedBy: [],
+      }
+    })
+  })
+}
