@@ -1,3 +1,12 @@
+import { useAccess } from '../../foundation/access/useAccess'
+import { deviceStore } from '../../foundation/store/deviceStore'
+import { Button, Heading, Modal, Text } from '../../kit'
+
+const OVER_18 = 'userOver18'
+
+/** Whether somebody confirmed on this device to be of age. */
+export const isConfirmedOver18 = async () => (await deviceStore.getItem(OVER_18)) === true
+
 interface Over18ModalProps {
   open: boolean
   setOpen: (open: boolean) => void
@@ -6,6 +15,31 @@ interface Over18ModalProps {
 }
 
 /** Asks for the person's age before anything for adults is switched on. */
-export function Over18Modal(_: Over18ModalProps) {
-  return null
+export function Over18Modal({ open, setOpen, selectMature }: Over18ModalProps) {
+  const { requireVerify } = useAccess()
+  const close = () => setOpen(false)
+
+  async function confirm() {
+    if (!requireVerify()) return
+    await deviceStore.setItem(OVER_18, 'true')
+    selectMature()
+    close()
+  }
+
+  return (
+    <Modal open={open} setOpen={setOpen} accessibilityLabel="Mature (18+)">
+      <Modal.Content alignItems="center" gap="$3">
+        <Heading textAlign="center">Mature (18+)</Heading>
+        <Text textAlign="center">You must be 18 or older to use Mature Safety Settings</Text>
+      </Modal.Content>
+      <Modal.Footer flexDirection="column">
+        <Button width="100%" theme="primary" onPress={confirm}>
+          <Button.Text>{"I'M OVER 18"}</Button.Text>
+        </Button>
+        <Button width="100%" onPress={close}>
+          <Button.Text>{"I'M UNDER 18"}</Button.Text>
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  )
 }
