@@ -42,6 +42,7 @@ function ChannelBadge({ channel }: { channel: string }) {
       height={12}
       paddingHorizontal={4}
       borderRadius={4}
+      justifyContent="center"
       backgroundColor="#666D75"
       rotate="5deg"
     >
