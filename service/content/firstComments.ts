@@ -42,21 +42,25 @@ function namesIn(story: Story) {
 const fits = (remark: string, names: Record<string, string | undefined>) =>
   [...remark.matchAll(/\{(\w+)\}/g)].every(([, name]) => name === 'night' || names[name])
 
-/** As many remarks as were counted; none comes twice while there are others. */
+/**
+ * As many remarks as were counted, oldest first. Where there aren't enough of them, the oldest say two
+ * things at once.
+ */
 function remarksOn(story: Story, exchanges: string[][], random: Random) {
-  const { title, ally, foe } = namesIn(story)
-  const known = exchanges.filter((exchange) => exchange.every((remark) => fits(remark, { title, ally, foe })))
-  const told = new Set<string>()
-  const remarks: string[] = []
-  for (let tries = 0; remarks.length < story.commentCount; tries++) {
-    for (const remark of random.pick(known)) {
-      const text = worded(remark, random, { title, ally, foe } as Record<string, string>)
-      if (told.has(text) && tries < story.commentCount * 20) continue
-      told.add(text)
-      remarks.push(text.replace('{night}', String(random.whole(2, 120))))
-    }
+  const names = namesIn(story) as Record<string, string>
+  const known = exchanges.filter((exchange) => exchange.every((remark) => fits(remark, names)))
+  const said = (remark: string) => worded(remark, random, names)
+  const single = new Set<string>()
+  const double = new Set<string>()
+
+  for (let tries = 0; single.size + double.size < story.commentCount; tries++) {
+    const exchange = random.pick(known)
+    if (tries < story.commentCount * 2) for (const remark of exchange) single.add(said(remark))
+    else double.add(`${said(exchange[0])}\n\n${said(random.pick(known)[0])}`)
   }
-  return remarks.slice(0, story.commentCount)
+  return [...double, ...single]
+    .slice(-story.commentCount)
+    .map((text) => text.replace(/\{night\}/g, () => String(random.whole(2, 120))))
 }
 
 export function firstComments(): Comment[] {
