@@ -13,7 +13,7 @@ export interface BottomSheetProps extends SheetProps {
 }
 
 /**
- * The sheet under menus, modals and lists: above everything opened before it, closed by the system's back,
+ * The sheet under menus, modals and lists, which give it a `SheetFrame`: above everything opened before it,
  * and mounted only until it has slid out again.
  */
 export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) {
@@ -21,7 +21,6 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
   const [isMounted, setIsMounted] = useState(open)
   const [isDismissed, setIsDismissed] = useState(false)
   const [returns, setReturns] = useState(0)
-  useSystemBack(open, () => onOpenChange?.(false))
 
   if (open && !isMounted) setIsMounted(true)
 
@@ -103,8 +102,11 @@ export function SheetOverlay({ transition = 'ease500' }: { transition?: 'ease500
 
 type FrameProps = GetProps<typeof Sheet.Frame>
 
+/** Holds the focus while the sheet is open, and lets the system's back and the items inside close it. */
 export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { open, setOpen, dismissOnOverlayPress: canClose } = useSheet()
+  const close = canClose ? () => setOpen(false) : undefined
+  useSystemBack(open, () => close?.())
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
   const keys = { onKeyDown }
@@ -120,7 +122,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         disableHideBottomOverflow
         {...frame}
       >
-        <OverlayCloser value={canClose ? () => setOpen(false) : undefined}>{children}</OverlayCloser>
+        <OverlayCloser value={close}>{children}</OverlayCloser>
       </Sheet.Frame>
     </FocusScope>
   )
