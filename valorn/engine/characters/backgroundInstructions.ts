@@ -18,7 +18,7 @@ NARRATIVE STYLE
 * Conflict Level: ${conflictLevel}
 
 BACKGROUND GUIDANCE
-- The player consents to adult themes, within the content rules of this service.
+- The player agrees to mature fiction, within the content rules of this service.
 - Characters may be evil.
 - Characters should have flaws.
 

@@ -1,12 +1,8 @@
 import { findPlayer } from '../../engine/characters/findCharacter'
+import type { Command } from '../../engine/records/command'
 import type { GameState } from '../../engine/records/gameState'
 import type { ActionResult } from '../../engine/records/intent'
-import {
-  getActionResults,
-  getPendingCommands,
-  getPlayerActionInfo,
-  isSuccessful,
-} from '../../engine/turn/turnRecords'
+import { getActionResults, getPlayerActionInfo, isSuccessful } from '../../engine/turn/turnRecords'
 
 /** "bandit 2" is a bandit to those who meet it. */
 export function removeNumber(name: string) {
@@ -37,14 +33,14 @@ export function getNPCActionLine({
 }
 
 /** What the players try and how it goes, one after another; nothing when none of them does anything. */
-export function getPlayerActionDescriptions(gameState: GameState) {
-  const keys = getActingPlayers(gameState)
+export function getPlayerActionDescriptions(gameState: GameState, pendingCommands: Command[]) {
+  const keys = getActingPlayers(gameState, pendingCommands)
   return keys.length > 0 ? keys.map((key) => describePlayerAction(gameState, key)).join('\n') : undefined
 }
 
 /** Who typed something acts, even when the AI made no intent of it. Otherwise the story would ignore it. */
-function getActingPlayers(gameState: GameState) {
-  const typed = getPendingCommands(gameState).filter(({ type, input }) => type === 'Action' && input)
+function getActingPlayers(gameState: GameState, pendingCommands: Command[]) {
+  const typed = pendingCommands.filter(({ type, input }) => type === 'Action' && input)
   const names = [
     ...getPlayerActions(gameState).map(({ characterName }) => characterName),
     ...typed.map(({ player }) => player),

@@ -70,7 +70,7 @@ function tellJourney(description: string) {
 
 function tellActions(gameState: GameState, pendingCommands: Command[]) {
   for (const { player } of pendingCommands) getPlayer(gameState, player)
-  const descriptions = getPlayerActionDescriptions(gameState)
+  const descriptions = getPlayerActionDescriptions(gameState, pendingCommands)
   if (!descriptions) {
     return 'Move the plot forward without making choices for the players, and give them new hooks to interact with.'
   }
