@@ -37,7 +37,10 @@ export function getThreshold(table: XPTable, level: number) {
 }
 
 /** Ten percent more experience for each character that retired before, up to double. */
-export function getNGPlusXPMultiplier({ legacyState }: GameState, player?: CharacterState) {
+export function getNGPlusXPMultiplier(
+  { legacyState }: Pick<GameState, 'legacyState'>,
+  player?: CharacterState,
+) {
   if (typeof player?.ngPlusXPMultiplier === 'number') return player.ngPlusXPMultiplier
   return Math.min(1 + 0.1 * Math.max(legacyState?.legacyNumber ?? 0, 0), 2)
 }

@@ -158,6 +158,7 @@ export class GameEngine extends Emitter<EngineEvents> {
       runAITask,
       noGenerations: true,
       sendValornEvent: discardEvent,
+      gameState: this.game.gameState,
     })
     const [character] = Object.values(players)
     const name = character.characterName

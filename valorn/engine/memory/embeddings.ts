@@ -1,4 +1,4 @@
-import { answerVector, user, type AITaskParams, type RunAITask } from '../ai/aiTask'
+import { answerVector, user, type AITaskParams, type AITaskResult, type RunAITask } from '../ai/aiTask'
 import { newShortId } from '../host'
 
 const vectorLength = 768
@@ -11,11 +11,17 @@ export function askForEmbedding(text: string): AITaskParams {
   return { task: 'embedText', type: 'embedding', instructions: '', messages: [user(text)] }
 }
 
+/** The vector in an answer; empty when there is none. */
+export function readVector(answer: AITaskResult): number[] {
+  const vector = answerVector(answer)
+  return vector?.every(Number.isFinite) ? vector : []
+}
+
 /** The vector of a text; all zeros, which resembles nothing, when the service gives none. */
 export async function generateEmbedding(text: string, runAITask: RunAITask) {
   try {
-    const vector = answerVector(await runAITask(askForEmbedding(text)))
-    if (!vector?.every(Number.isFinite)) throw new Error('The service gave no vector')
+    const vector = readVector(await runAITask(askForEmbedding(text)))
+    if (vector.length === 0) throw new Error('The service gave no vector')
     return vector
   } catch (error) {
     console.error('Failed to generate embedding:', error)
