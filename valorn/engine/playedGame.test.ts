@@ -213,30 +213,37 @@ test('a life in the Vale, and the next one', async () => {
   expect(getPlayer(game, 'Tomas').characterResources.health.value).toBeGreaterThan(0)
   expect(game.partyState.day).toBe(2)
 
+  /** Now that both are up, Tomas watches what Mira does. */
+  async function playTogether(...turn: Parameters<typeof play>) {
+    await play('watch Mira', {}, { player: 'Tomas' })
+    return play(...turn)
+  }
+
   // Word comes that the mill burns, and the storyteller has a new plan.
-  game = await play('listen', {
+  game = await playTogether('listen', {
     checkTriggers: { triggers: [{ name: 'The mill burns', happened: true }] },
     generateStory: 'The mill is on fire.',
   })
   expect(game.planState.storytellerPlan).toContain('The miller seeks revenge.')
 
   // They leave for the moor in the east.
-  game = await play('Travel east', {}, { type: 'Travel', update: { targetX: 150, targetY: 0 } })
+  game = await playTogether('Travel east', {}, { type: 'Travel', update: { targetX: 150, targetY: 0 } })
   expect(game.partyState).toMatchObject({ currentRegion: 'Eastmoor', currentCoordinates: [-50, 0] })
   expect(game.uiState.gameMessage).toContain('Traveled 150.0 km east')
 
   // A save brings the moor back, and undo a turn played from there.
   await engine.saveGame(9)
-  await play('sing')
+  await playTogether('sing')
   await engine.loadGame(9)
   expect(engine.getGameState()).toMatchObject({ gameConfig: { saveSlot: 9 }, messages: game.messages })
   const loaded = engine.getGameState()
-  await play('dance')
+  await playTogether('dance')
   engine.undo()
   expect(engine.getGameState()).toEqual(loaded)
 
   // A quiet life, long enough to be told.
-  for (let day = 0; day < 15; day++) game = await play(`day ${day}`, newMiscUpdates({ daysPassed: 1 }))
+  for (let day = 0; day < 15; day++)
+    game = await playTogether(`day ${day}`, newMiscUpdates({ daysPassed: 1 }))
   expect(game.summaries.length).toBeGreaterThan(1)
 
   // Mira retires. What she did stays in the world, and she with it.

@@ -81,7 +81,11 @@ test.each([
   const players = Object.fromEntries(
     names.map((characterName) => [
       characterName,
-      newCharacter({ characterName, statusEffects: statuses[characterName] ?? [] }),
+      newCharacter({
+        characterName,
+        statusEffects: statuses[characterName] ?? [],
+        characterResources: { health: { name: 'health', value: statuses[characterName] ? 0 : 40, max: 40 } },
+      }),
     ]),
   )
   const { result } = await runTurn(newGame({ players }))
