@@ -1,6 +1,10 @@
-import { MainMobileBar } from '../foundation/navigation/MainMobileBar'
-import { PageWrapper } from '../foundation/navigation/PageWrapper'
+import { DiscoverPageWrapper } from './discover/DiscoverPageWrapper'
+import { SearchProvider } from './search/SearchProvider'
 
 export function DiscoverScreen() {
-  return <PageWrapper header={<MainMobileBar />} />
+  return (
+    <SearchProvider screen="discover">
+      <DiscoverPageWrapper title="Discover" />
+    </SearchProvider>
+  )
 }

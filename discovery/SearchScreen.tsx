@@ -1,5 +1,10 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { DiscoverPageWrapper } from './discover/DiscoverPageWrapper'
+import { SearchProvider } from './search/SearchProvider'
 
 export function SearchScreen() {
-  return <EmptyPage title="Search" />
+  return (
+    <SearchProvider screen="search">
+      <DiscoverPageWrapper title="Search" />
+    </SearchProvider>
+  )
 }

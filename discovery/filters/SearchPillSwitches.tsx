@@ -48,7 +48,8 @@ interface SearchPillSwitchesProps {
   /** The list holds the user's own content. */
   isCurrentUser: boolean
   value?: ContentPill
-  setValue: (value: ContentPill) => void
+  /** For a page that keeps the pill itself. */
+  setValue?: (value: ContentPill) => void
 }
 
 /** Switches a list between what can be played, what can be read and, in one's own, what was put aside. */
@@ -69,7 +70,7 @@ export function SearchPillSwitches({ isCurrentUser, value, setValue }: SearchPil
             isActive={isActive}
             aria-label={isActive ? `${pill.label} selected` : pill.label}
             onPress={() => {
-              setValue(pill.value)
+              setValue?.(pill.value)
               setFilters(pill.filters)
             }}
           />

@@ -1,0 +1,109 @@
+import { useNavigation, useRouter } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { useSharedValue } from 'react-native-reanimated'
+
+import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
+import { BackButton } from '../../foundation/navigation/BackButton'
+import { MainMobileBar } from '../../foundation/navigation/MainMobileBar'
+import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
+import { useRouteParams } from '../../foundation/paths/useRouteParams'
+import { isMobileDevice } from '../../foundation/platform/platform'
+import { Row, useMedia } from '../../kit'
+import { useSearchContent } from '../search/SearchContentProvider'
+import type { SearchFilters } from '../search/searchFilters'
+import { useFilters } from '../search/SearchProvider'
+import { MobileSearchBar } from '../searchBar/MobileSearchBar'
+import { DiscoverTips } from '../tips/DiscoverTips'
+import { EmptySearchHint } from './EmptySearchHint'
+import { ResultList } from './ResultList'
+import { useStoredView } from './useStoredView'
+
+const phoneView = {
+  key: 'mobile-discover-view',
+  modes: ['grid', 'list', 'compact'],
+  initial: 'list',
+} as const
+const wideView = { key: 'desktop-discover-view', modes: ['grid', 'list'], initial: 'grid' } as const
+
+/** The catalogue as one list of cards, on the discover page and on the search page. */
+export function DiscoverPageWrapper({ title }: { title: 'Discover' | 'Search' }) {
+  const { isMobile } = useMedia()
+  const { filters } = useFilters()
+  const onPhone = useStoredView(phoneView)
+  const onWideWindow = useStoredView(wideView)
+  const [view, setView] = isMobile ? onPhone : onWideWindow
+  const hasStarted = useHasStarted()
+  const scrollY = useSharedValue(0)
+  const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
+  useNamedContentType()
+
+  if (!view || !hasStarted) return null
+
+  const isSearch = title === 'Search'
+  const { searchTerm, tags, username } = filters
+  return (
+    <>
+      {isSearch && isNothingSought(filters) ? (
+        <EmptySearchHint />
+      ) : (
+        <ResultList
+          key={JSON.stringify([searchTerm, tags, username])}
+          view={view}
+          setView={setView}
+          scrollY={scrollY}
+        />
+      )}
+      {!isSearch && !isMobileDevice && <Tips />}
+      <LoginRequiredModal />
+      <NavigationBarMobile
+        label={title}
+        scrollY={scrollY}
+        subBarScrollData={subBarScrollData}
+        render={isSearch ? <SearchHeader /> : <MainMobileBar />}
+      />
+    </>
+  )
+}
+
+function Tips() {
+  const { contentItems } = useSearchContent()
+  return <DiscoverTips contentType={contentItems[0]?.__typename.toLowerCase()} />
+}
+
+const isNothingSought = (filters: SearchFilters) =>
+  !filters.searchTerm &&
+  !filters.username &&
+  !filters.tags &&
+  !filters.curationTags &&
+  !filters.notCurationTags &&
+  !filters.creators
+
+/** Leaves the first frame to the page's arrival. */
+function useHasStarted() {
+  const [hasStarted, setStarted] = useState(false)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setStarted(true))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  return hasStarted
+}
+
+/** An address always says what type of content it lists. */
+function useNamedContentType() {
+  const navigation = useNavigation<{ setParams: (params: { contentType: string }) => void }>()
+  const { contentType, saved, trash } = useRouteParams<'contentType' | 'saved' | 'trash'>()
+  const isNamed = Boolean(contentType || saved || trash)
+  useEffect(() => {
+    if (!isNamed) navigation.setParams({ contentType: 'scenario' })
+  }, [isNamed, navigation])
+}
+
+function SearchHeader() {
+  const router = useRouter()
+  return (
+    <Row flex={1} gap="$1" alignItems="center">
+      <BackButton callback={() => !router.canGoBack() && router.replace('/discover')} />
+      <MobileSearchBar />
+    </Row>
+  )
+}

@@ -1,0 +1,105 @@
+import { useEffect, useRef } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { SharedValue } from 'react-native-reanimated'
+
+import { Box, ReanimatedFlashList, useDebouncedWindowDimensions, useEvent, useMedia } from '../../kit'
+import { Card } from '../card/Card'
+import { BlankCard } from '../filters/BlankCard'
+import { useSearchContent } from '../search/SearchContentProvider'
+import type { ViewMode } from '../searchBar/ViewSwitch'
+import { ListFooter } from './ListFooter'
+import { ListHeader } from './ListHeader'
+import { withBlanks, type ListItem } from './listItems'
+
+/** The widest that the cards get together. */
+const PAGE_WIDTH = 1392
+
+/** The next page is asked for when fewer cards than this are left below. */
+const CARDS_AHEAD = 60
+
+/** A card is seen once a tenth of it has been in the window for this many milliseconds. */
+const seen = { itemVisiblePercentThreshold: 10, minimumViewTime: 250 }
+
+/** Otherwise the list would follow the blanks, which the cards push down. */
+const stayPut = { disabled: true }
+
+interface ResultListProps {
+  view: ViewMode
+  setView: (view: ViewMode) => void
+  scrollY: SharedValue<number>
+}
+
+/** The cards that the filters find, in as many columns as fit. */
+export function ResultList({ view, setView, scrollY }: ResultListProps) {
+  const media = useMedia()
+  const { isMobile } = media
+  const { width } = useDebouncedWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const { contentItems, hasItems, loading, refetch, paginate, noMoreResults, error } = useSearchContent()
+  const hasFailed = error[0] !== '' && !hasItems && !loading
+  const items = withBlanks(contentItems, !noMoreResults && !hasFailed)
+  const isWide = width > PAGE_WIDTH
+
+  // A new list starts at its top, whatever the one before it had reached.
+  useEffect(() => scrollY.set(0), [scrollY])
+
+  const lastSeen = useRef(0)
+  const pageAhead = useEvent(() => {
+    if (hasItems && contentItems.length - lastSeen.current < CARDS_AHEAD) paginate()
+  })
+  useEffect(pageAhead, [contentItems, pageAhead])
+
+  return (
+    <Box
+      flex={1}
+      width="100%"
+      marginTop={isMobile ? 52 + top : -16}
+      paddingHorizontal={isWide ? 0 : isMobile ? '$1' : '$3'}
+    >
+      <ReanimatedFlashList
+        data={items}
+        extraData={view}
+        keyExtractor={({ id }) => id}
+        getItemType={({ __typename }) => (__typename ? 'card' : 'blank')}
+        numColumns={columnsOf(view, media)}
+        renderItem={({ item }) => <ListCell item={item} view={view} isMobile={isMobile} />}
+        ListHeaderComponent={<ListHeader view={view} setView={setView} />}
+        ListFooterComponent={<ListFooter />}
+        contentContainerStyle={{
+          paddingTop: isMobile ? 0 : 104,
+          paddingBottom: isMobile ? 104 : 208,
+          paddingHorizontal: isWide ? (width - PAGE_WIDTH) / 2 : 0,
+        }}
+        maintainVisibleContentPosition={stayPut}
+        scrollY={scrollY}
+        scrollEventThrottle={16}
+        refreshing={loading}
+        onRefresh={refetch}
+        viewabilityConfig={seen}
+        onViewableItemsChanged={({ viewableItems }) => {
+          lastSeen.current = Math.max(0, ...viewableItems.map(({ index }) => index ?? 0))
+          pageAhead()
+        }}
+      />
+    </Box>
+  )
+}
+
+function columnsOf(view: ViewMode, { desktop, laptop, tablet }: Partial<Record<string, boolean>>) {
+  if (view === 'list' || !tablet) return 1
+  if (desktop) return 4
+  return laptop ? 3 : 2
+}
+
+function ListCell({ item, view, isMobile }: { item: ListItem; view: ViewMode; isMobile: boolean }) {
+  if (!item.__typename) return <BlankCard />
+  const isGrid = view === 'grid' && !isMobile
+  return (
+    <Card
+      data={item}
+      view={view}
+      marginBottom={isMobile ? '$0.5' : isGrid ? '$1' : '$0'}
+      marginHorizontal={isGrid ? 8 : 0}
+    />
+  )
+}
