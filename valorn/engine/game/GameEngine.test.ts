@@ -103,6 +103,16 @@ test('moves of other devices play', async () => {
   expect(engine.getGameState()?.messages).toHaveLength(3)
 })
 
+test('a newcomer can use what the world did not have yet when the game began', async () => {
+  const { engine } = await startGame({ game: { ...newGame(), items: {} } })
+  const characterConfig = { name: '', class: 'scout', race: 'human', gender: 'male', attributes: {} }
+  await engine.addLocalCharacter(engine.getCharacterChoicesFromConfig({ characterConfig, partyConfig: {} }))
+  const { partyState, players, items } = engine.getGameState()!
+  const [, name] = partyState.partyMembers
+  expect(Object.keys(players[name].inventory)).toEqual(['rope', 'cloak'])
+  expect(items.rope).toMatchObject({ category: 'Miscellaneous' })
+})
+
 describe('undo', () => {
   test('walks back ten commands, and then stays', async () => {
     const { engine, events } = await startGame()

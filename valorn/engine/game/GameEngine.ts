@@ -152,7 +152,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   async addLocalCharacter(characterChoices: CharacterChoices): Promise<void> {
     const { worldState, runAITask } = this
     if (!worldState || !this.game) throw new Error('Game is not initialized')
-    const { players } = await getInitialGameState({
+    const { players, items } = await getInitialGameState({
       characterChoices,
       worldState,
       runAITask,
@@ -167,6 +167,8 @@ export class GameEngine extends Emitter<EngineEvents> {
       this.run((gameState) => {
         if (findCharacterKey(gameState, name)) throw new Error(`The name ${name} is already in use`)
         setEntry(gameState.players, name, character)
+        // The world may have got new things since the game began.
+        gameState.items = { ...items, ...gameState.items }
         const { partyMembers } = gameState.partyState
         if (!partyMembers.includes(name)) partyMembers.push(name)
         return { type: 'IntroduceLocalPlayer', player: name, input: introduce(name) }
