@@ -16,7 +16,9 @@ export const variants: Record<string, Variant> = {
   avatarLarge: { width: 320 },
   avatarMedium: { width: 160 },
   avatarSmall: { width: 96 },
+  blur30: { width: 240, blur: 3 },
   blur100: { width: 240, blur: 8 },
+  blur150: { width: 240, blur: 12 },
   blur250: { width: 240, blur: 20 },
 }
 

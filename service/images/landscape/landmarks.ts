@@ -12,7 +12,13 @@ export interface Tone {
 }
 
 /** A wall that is brighter towards the light. */
-function lit(drawing: Drawing, { wall, light, lightFrom }: Tone, x: number, width: number, strength = 0.4) {
+export function lit(
+  drawing: Drawing,
+  { wall, light, lightFrom }: Tone,
+  x: number,
+  width: number,
+  strength = 0.4,
+) {
   const [bright, dark] = [mix(wall, light, strength), darker(wall, 0.15)]
   const [left, right] = lightFrom < 0 ? [bright, dark] : [dark, bright]
   return drawing.linear(

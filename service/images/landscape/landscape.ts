@@ -18,7 +18,23 @@ import {
   traveller,
 } from './landmarks'
 import type { Tone } from './landmarks'
-import { genres, moods } from './moods'
+import {
+  capitol,
+  crypt,
+  dragon,
+  giant,
+  greatTree,
+  hero,
+  library,
+  mainStreet,
+  pagoda,
+  portal,
+  school,
+  temple,
+  viaduct,
+} from './monuments'
+import type { Monument } from './monuments'
+import { genres, moods, otherWords } from './moods'
 import type { Mood, Scene } from './moods'
 import { bareTree, cactus, canopy, firs, grass, trunks } from './plants'
 import { drawAurora, drawBirds, drawClouds, drawLight, drawSky, drawStars } from './sky'
@@ -135,7 +151,107 @@ function drawWater({ drawing, random, mood, light, width, height }: Place, top: 
   drawing.stroke(glitter, lighter(mood.light, 0.4), 2.4, 'opacity="0.62"')
 }
 
+function drawCity(place: Place) {
+  const { drawing, random, height, horizon, at, mood } = place
+  skyline(drawing, random, horizon + 70, [110, 330], {
+    colour: at(0.12),
+    glint: mix(mood.glint, at(0.12), 0.45),
+    awake: 0.2,
+  })
+  drawMist(place, horizon + 30, 0.6)
+  skyline(drawing, random, horizon + 170, [130, 360], { colour: at(0.42), glint: mood.glint, awake: 0.3 })
+  drawMist(place, horizon + 150, 0.4)
+  skyline(drawing, random, height * 0.86, [90, 250], { colour: at(0.78), glint: mood.glint, awake: 0.34 })
+}
+
+/** A hill among hills, and what was built on it. */
+const onHill =
+  (monument: Monument, [smallest, largest]: [number, number], trees: 'firs' | 'bare' | 'none' = 'firs') =>
+  (place: Place) => {
+    const { drawing, random, width, height, horizon, at, tone, light } = place
+    drawMountains(place, horizon + 60, 260, 4, 0.1)
+    drawMist(place, horizon + 30, 0.5)
+    const wood = hills(random, height * 0.66, 24, 320)
+    if (trees !== 'none') drawing.path(firs(random, wood, [-20, width + 20], [40, 96], 1.2), at(0.32))
+    drawGround(drawing, wood, at(0.34), place.mist, 220)
+    drawMist(place, height * 0.68, 0.4)
+    const x = width * (light.x > width / 2 ? random.between(0.38, 0.46) : random.between(0.54, 0.62))
+    const hill: Ground = (at) => height * 0.82 - Math.exp(-(((at - x) / 300) ** 4)) * 84
+    monument(drawing, random, tone(0.62), x, hill(x) + 8, random.between(smallest, largest))
+    drawGround(drawing, hill, at(0.7), place.mist, 300)
+    drawMist(place, height * 0.85, 0.35)
+    drawBirds(drawing, random, at(0.8), [light.x, horizon - 130])
+    drawForeground(place, trees)
+  }
+
 const scenes: Record<Scene, (place: Place) => void> = {
+  pagoda: onHill(pagoda, [420, 480]),
+  temple: onHill(temple, [380, 440], 'none'),
+  graveyard: onHill(crypt, [260, 310], 'bare'),
+  portal: onHill(portal, [380, 440], 'none'),
+  giant: onHill(giant, [330, 390]),
+  capitol: onHill(capitol, [440, 480], 'none'),
+  greatTree: onHill(greatTree, [480, 540], 'none'),
+  school: onHill(school, [400, 440]),
+  mainStreet: onHill(mainStreet, [330, 360], 'none'),
+  train(place) {
+    const { drawing, random, width, height, horizon, at, tone } = place
+    drawMountains(place, horizon + 60, 340, 4, 0.1)
+    drawMist(place, horizon + 40, 0.55)
+    drawMountains(place, horizon + 120, 170, 5, 0.3)
+    const valley = hills(random, height * 0.83, 26, 300)
+    viaduct(drawing, random, tone(0.52), height * 0.63, height * 0.84)
+    drawing.path(firs(random, valley, [-20, width + 20], [50, 120], 1.4), at(0.66))
+    drawGround(drawing, valley, at(0.66), place.mist, 240)
+    drawMist(place, height * 0.8, 0.5)
+    drawForeground(place)
+  },
+  rooftop(place) {
+    const { drawing, random, width, height, horizon, mood, at, light } = place
+    drawCity(place)
+    drawRoof(place, 0, true)
+    const beam = drawing.linear(
+      [width * 0.9, height * 0.8],
+      [light.x, 0],
+      [
+        [0, mood.glint, 0.5],
+        [1, mood.glint, 0],
+      ],
+    )
+    drawing.path(
+      polygon([width * 0.5, horizon + 120], [light.x - 80, -20], [light.x + 80, -20]),
+      beam,
+      'opacity="0.6"',
+    )
+    const x = width * random.between(0.35, 0.65)
+    const ledge = height * 0.84
+    drawing.path(polygon([x - 110, ledge], [x + 110, ledge], [x + 110, height], [x - 110, height]), at(1))
+    drawing.path(
+      polygon([x - 126, ledge - 12], [x + 126, ledge - 12], [x + 126, ledge + 8], [x - 126, ledge + 8]),
+      lighter(at(1), 0.1),
+    )
+    hero(drawing, random, place.tone(1), x, ledge - 12, 190)
+  },
+  library(place) {
+    const { drawing, random, mood, horizon, tone } = place
+    drawMountains(place, horizon + 70, 260, 4, 0.1)
+    drawMist(place, horizon + 30, 0.5)
+    drawMountains(place, horizon + 150, 150, 5, 0.34)
+    const [, upper, lower, low] = mood.sky
+    library(drawing, random, tone(0.9), [upper, lower, low])
+  },
+  dragon(place) {
+    const { drawing, random, light, tone, width } = place
+    scenes.castle(place)
+    dragon(
+      drawing,
+      random,
+      tone(0.9),
+      light.x > width / 2 ? width * 0.68 : width * 0.32,
+      190,
+      random.between(230, 290),
+    )
+  },
   castle(place) {
     const { drawing, random, width, height, horizon, at, tone, light } = place
     drawMountains(place, horizon + 40, 260, 4, 0.08)
@@ -335,17 +451,8 @@ const scenes: Record<Scene, (place: Place) => void> = {
     traveller(drawing, random, tone(1), standsAt, here(standsAt) + 4, 100)
   },
   city(place) {
-    const { drawing, random, height, horizon, at, mood, width } = place
-    skyline(drawing, random, horizon + 70, [110, 330], {
-      colour: at(0.12),
-      glint: mix(mood.glint, at(0.12), 0.45),
-      awake: 0.2,
-    })
-    drawMist(place, horizon + 30, 0.6)
-    skyline(drawing, random, horizon + 170, [130, 360], { colour: at(0.42), glint: mood.glint, awake: 0.3 })
-    drawMist(place, horizon + 150, 0.4)
-    skyline(drawing, random, height * 0.86, [90, 250], { colour: at(0.78), glint: mood.glint, awake: 0.34 })
-    drawRoof(place, width * random.between(0.25, 0.75))
+    drawCity(place)
+    drawRoof(place, place.width * place.random.between(0.25, 0.75))
   },
   neonCity(place) {
     const { drawing, random, width, height, horizon, at, mood } = place
@@ -493,26 +600,40 @@ function drawMesas(
 }
 
 /** A roof terrace above the streets, and somebody on it. */
-function drawRoof({ drawing, random, width, height, at, tone }: Place, x: number) {
+function drawRoof({ drawing, random, width, height, at, tone }: Place, x: number, isEmpty = false) {
   const roof = height * 0.915
   drawing.path(polygon([-5, roof], [width + 5, roof], [width + 5, height], [-5, height]), at(1))
   drawing.path(
     polygon([-5, roof - 9], [width + 5, roof - 9], [width + 5, roof + 3], [-5, roof + 3]),
     lighter(at(1), 0.07),
   )
-  traveller(drawing, random, tone(1), x, roof - 6, 100)
+  if (!isEmpty) traveller(drawing, random, tone(1), x, roof - 6, 100)
 }
 
-const nameIn = <Name extends string>(id: string, names: Name[]) =>
-  names.find((name) => id.toLowerCase().includes(name.toLowerCase()))
+const GENRES_BY_NUMBER = 27
+
+/** An id in UUID form has its genre by the number that its first two digits are. */
+function genreOf(id: string, words: string[], random: Random) {
+  const known = Object.keys(genres)
+  const [, digits] = /^(?:cover-)?([0-9a-f]{2})[0-9a-f]{6}-(?:[0-9a-f]{4}-){3}[0-9a-f]{12}$/.exec(id) ?? []
+  if (digits) return genres[known[parseInt(digits, 16) % GENRES_BY_NUMBER]]
+  return genres[words.find((word) => Object.hasOwn(genres, word)) ?? random.pick(known)]
+}
+
+const sceneNames = Object.keys(scenes) as Scene[]
+const sceneOf = (word: string) =>
+  sceneNames.find((scene) => scene.toLowerCase() === word) ??
+  (Object.hasOwn(otherWords, word) ? otherWords[word] : undefined)
 
 /** The words of an id may name a genre, and a scene. Chance, always the same for an id, decides the rest. */
 export function landscape(id: string, width = 768, height = 1024) {
   const random = seededRandom(id)
-  const genre = genres[nameIn(id, Object.keys(genres)) ?? random.pick(Object.keys(genres))]
+  const words = id.toLowerCase().split(/[^a-z]+/)
+  const genre = genreOf(id, words, random)
   const scene = random.pick(genre.scenes)
   const mood = moods[random.pick(genre.moods)]
-  return drawLandscape(random, nameIn(id, Object.keys(scenes) as Scene[]) ?? scene, mood, width, height)
+  const named = words.map(sceneOf).find(Boolean)
+  return drawLandscape(random, named ?? scene, mood, width, height)
 }
 
 function drawLandscape(random: Random, scene: Scene, mood: Mood, width: number, height: number) {

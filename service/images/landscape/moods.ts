@@ -203,41 +203,162 @@ export type Scene =
   | 'ruins'
   | 'hauntedHouse'
   | 'spaceport'
+  | 'pagoda'
+  | 'temple'
+  | 'graveyard'
+  | 'portal'
+  | 'giant'
+  | 'capitol'
+  | 'greatTree'
+  | 'school'
+  | 'mainStreet'
+  | 'train'
+  | 'rooftop'
+  | 'dragon'
+  | 'library'
 
-/** What a cover shows when its id names the genre. The first word that fits the id counts. */
-export const genres: Record<string, { scenes: Scene[]; moods: (keyof typeof moods)[] }> = {
-  fantasy: {
-    scenes: ['castle', 'peaks', 'forest', 'village'],
-    moods: [
-      'goldenMorning',
-      'violetDusk',
-      'emeraldNight',
-      'blueHour',
-      'coralEvening',
-      'rosyDawn',
-      'tradeWind',
-    ],
-  },
-  scifi: { scenes: ['spaceport'], moods: ['deepSpace', 'redPlanet', 'iceMoon'] },
-  cyberpunk: { scenes: ['neonCity'], moods: ['neon', 'acidRain'] },
-  horror: { scenes: ['hauntedHouse', 'forest'], moods: ['bloodMoon', 'sickly', 'lampNight'] },
-  mystery: {
-    scenes: ['lighthouse', 'city', 'hauntedHouse', 'forest'],
-    moods: ['fog', 'lampNight', 'blueHour', 'stormGlass'],
-  },
-  zombie: { scenes: ['ruins', 'hauntedHouse'], moods: ['sickly', 'lastLight'] },
-  apocalypse: { scenes: ['ruins'], moods: ['ashen', 'lastLight'] },
-  western: { scenes: ['desert'], moods: ['redRock', 'highNoon'] },
-  desert: { scenes: ['desert'], moods: ['redRock', 'desertNight', 'highNoon'] },
-  pirate: { scenes: ['sea'], moods: ['tradeWind', 'coralEvening', 'stormGlass'] },
-  sea: { scenes: ['sea', 'lighthouse'], moods: ['tradeWind', 'coralEvening', 'stormGlass', 'blueHour'] },
-  romance: { scenes: ['village', 'sea', 'peaks'], moods: ['rosyDawn', 'coralEvening', 'lanternSnow'] },
-  drama: { scenes: ['city', 'village', 'lighthouse'], moods: ['lastLight', 'blueHour', 'rosyDawn'] },
-  historical: { scenes: ['castle', 'sea', 'village'], moods: ['goldenMorning', 'rosyDawn', 'stormGlass'] },
-  comedy: { scenes: ['village', 'peaks'], moods: ['meadow', 'tradeWind', 'rosyDawn'] },
-  adventure: {
-    scenes: ['peaks', 'sea', 'desert', 'castle'],
-    moods: ['goldenMorning', 'tradeWind', 'redRock', 'emeraldNight'],
-  },
-  life: { scenes: ['village', 'city'], moods: ['meadow', 'lanternSnow', 'rosyDawn'] },
+interface Genre {
+  scenes: Scene[]
+  moods: (keyof typeof moods)[]
+}
+
+const genre = (scenes: Scene[], ...hours: (keyof typeof moods)[]): Genre => ({ scenes, moods: hours })
+
+const ruined = genre(['ruins', 'hauntedHouse', 'giant'], 'ashen', 'lastLight', 'sickly')
+const atSea = genre(['sea', 'lighthouse'], 'tradeWind', 'coralEvening', 'stormGlass', 'blueHour')
+
+/** What a cover shows when its id names the genre. The order of the first 27 is known to those who choose ids. */
+export const genres: Record<string, Genre> = {
+  animals: genre(
+    ['greatTree', 'forest', 'village', 'peaks'],
+    'meadow',
+    'rosyDawn',
+    'goldenMorning',
+    'blueHour',
+  ),
+  crime: genre(['city', 'city', 'train'], 'lampNight', 'fog', 'acidRain', 'blueHour'),
+  cyberpunk: genre(['neonCity'], 'neon', 'acidRain'),
+  crypts: genre(['graveyard', 'castle', 'temple'], 'emeraldNight', 'lampNight', 'violetDusk', 'bloodMoon'),
+  fantasy: genre(
+    ['castle', 'dragon', 'peaks', 'forest', 'village', 'portal'],
+    'goldenMorning',
+    'violetDusk',
+    'emeraldNight',
+    'blueHour',
+    'coralEvening',
+    'rosyDawn',
+    'tradeWind',
+  ),
+  highschool: genre(['school'], 'goldenMorning', 'coralEvening', 'meadow', 'blueHour', 'violetDusk'),
+  historical: genre(
+    ['sea', 'temple', 'village', 'train', 'castle'],
+    'goldenMorning',
+    'rosyDawn',
+    'stormGlass',
+    'ashen',
+  ),
+  horror: genre(['hauntedHouse', 'graveyard', 'forest'], 'bloodMoon', 'sickly', 'lampNight'),
+  kingdom: genre(
+    ['castle', 'castle', 'dragon', 'peaks'],
+    'goldenMorning',
+    'rosyDawn',
+    'violetDusk',
+    'lanternSnow',
+  ),
+  magic: genre(
+    ['portal', 'castle', 'greatTree', 'library'],
+    'violetDusk',
+    'emeraldNight',
+    'blueHour',
+    'coralEvening',
+  ),
+  multiverse: genre(['portal'], 'deepSpace', 'violetDusk', 'emeraldNight', 'coralEvening', 'iceMoon'),
+  mystery: genre(
+    ['lighthouse', 'train', 'city', 'hauntedHouse', 'library'],
+    'fog',
+    'lampNight',
+    'blueHour',
+    'stormGlass',
+  ),
+  mythology: genre(
+    ['temple', 'temple', 'greatTree', 'sea'],
+    'goldenMorning',
+    'coralEvening',
+    'redRock',
+    'emeraldNight',
+  ),
+  ninja: genre(['pagoda'], 'violetDusk', 'rosyDawn', 'blueHour', 'lanternSnow', 'bloodMoon', 'fog'),
+  paranormal: genre(
+    ['graveyard', 'hauntedHouse', 'forest', 'village'],
+    'emeraldNight',
+    'lampNight',
+    'violetDusk',
+    'fog',
+  ),
+  political: genre(['capitol'], 'goldenMorning', 'blueHour', 'coralEvening', 'stormGlass', 'lastLight'),
+  postapocalyptic: ruined,
+  robots: genre(
+    ['giant', 'giant', 'spaceport'],
+    'goldenMorning',
+    'tradeWind',
+    'violetDusk',
+    'deepSpace',
+    'meadow',
+  ),
+  romance: genre(['village', 'sea', 'train', 'greatTree'], 'rosyDawn', 'coralEvening', 'lanternSnow'),
+  space: genre(['spaceport', 'spaceport', 'portal'], 'deepSpace', 'redPlanet', 'iceMoon'),
+  capes: genre(['rooftop'], 'blueHour', 'coralEvening', 'lampNight', 'violetDusk', 'goldenMorning'),
+  wholesome: genre(['greatTree', 'village', 'village'], 'meadow', 'lanternSnow', 'rosyDawn', 'goldenMorning'),
+  information: genre(['library'], 'goldenMorning', 'blueHour', 'meadow', 'rosyDawn'),
+  comedy: genre(
+    ['village', 'greatTree', 'school', 'castle', 'capitol'],
+    'meadow',
+    'tradeWind',
+    'rosyDawn',
+    'goldenMorning',
+  ),
+  war: genre(['ruins', 'train', 'castle'], 'ashen', 'lastLight', 'stormGlass', 'lanternSnow'),
+  zombies: ruined,
+  western: genre(['mainStreet', 'desert', 'train'], 'redRock', 'highNoon', 'desertNight', 'coralEvening'),
+
+  scifi: genre(['spaceport'], 'deepSpace', 'redPlanet', 'iceMoon'),
+  zombie: ruined,
+  apocalypse: ruined,
+  desert: genre(['desert'], 'redRock', 'desertNight', 'highNoon'),
+  pirate: atSea,
+  sea: atSea,
+  drama: genre(['city', 'village', 'lighthouse'], 'lastLight', 'blueHour', 'rosyDawn'),
+  adventure: genre(
+    ['peaks', 'sea', 'desert', 'castle'],
+    'goldenMorning',
+    'tradeWind',
+    'redRock',
+    'emeraldNight',
+  ),
+  life: genre(['village', 'city'], 'meadow', 'lanternSnow', 'rosyDawn'),
+}
+
+/** Other words of an id that tell what it shows. */
+export const otherWords: Record<string, Scene> = {
+  bakery: 'village',
+  boat: 'sea',
+  books: 'library',
+  bookshop: 'library',
+  cottage: 'village',
+  crown: 'castle',
+  crypt: 'graveyard',
+  ferryman: 'peaks',
+  grave: 'graveyard',
+  haunted: 'hauntedHouse',
+  inn: 'village',
+  king: 'castle',
+  lake: 'peaks',
+  longship: 'sea',
+  ocean: 'sea',
+  river: 'peaks',
+  robot: 'giant',
+  ship: 'sea',
+  street: 'city',
+  tree: 'greatTree',
+  whale: 'sea',
 }
