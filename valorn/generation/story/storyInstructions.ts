@@ -58,7 +58,7 @@ function describeWay({ systemResults, partyState }: GameState, pendingCommands: 
   const plan = findCommand(pendingCommands, 'Travel')?.input
   if (!travelResults) return plan ? `based on their plan to ${plan}` : 'away from their current location'
 
-  const { direction } = travelResults as { direction?: number }
+  const { direction } = travelResults
   const heading =
     direction === undefined ? plan && `(${plan})` : `heading ${degreesToIntercardinal(direction)}`
   return `away from ${partyState.currentLocation || 'their current position'} ${heading ?? ''}`.trim()
@@ -71,7 +71,7 @@ function tellJourney(description: string) {
 function tellActions(gameState: GameState, pendingCommands: Command[]) {
   for (const { player } of pendingCommands) getPlayer(gameState, player)
   const descriptions = getPlayerActionDescriptions(gameState, pendingCommands)
-  if (!descriptions) {
+  if (!descriptions?.trim()) {
     return 'Move the plot forward without making choices for the players, and give them new hooks to interact with.'
   }
   const instruction =
