@@ -26,8 +26,8 @@ export function DialogModal() {
     >
       <Modal.Content alignItems="center" gap="$3" maxWidth="$48" $isMobile={{ maxWidth: '100%' }}>
         <Icon name={dialog.icon ?? 'circle_info'} extraLarge />
-        <Heading textAlign="center">{dialog.title}</Heading>
-        <Text textAlign="center">{dialog.description}</Text>
+        {dialog.title && <Heading textAlign="center">{dialog.title}</Heading>}
+        {dialog.description && <Text textAlign="center">{dialog.description}</Text>}
       </Modal.Content>
       {hasButtons && (
         <Modal.Footer justifyContent="center">

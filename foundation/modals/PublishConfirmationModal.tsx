@@ -1,24 +1,26 @@
 import { Button, ErrorMessage, Heading, Icon, Modal, Text } from '../../kit'
 import LinkNewTab from '../../kit/links/LinkNewTab'
 import { config } from '../config/config'
+import { useLastShown } from './useLastShown'
 import { closeAfterSheet, closeIfShown, useModalState } from './useModalState'
 
 /** Asks before a story becomes public. */
 export function PublishConfirmationModal() {
   const { publishModalState, setPublishModalState } = useModalState(['publishModalState'])
-  if (!publishModalState) return null
+  const publishing = useLastShown(publishModalState)
+  if (!publishing) return null
 
-  const contentType = publishModalState.contentType.toLowerCase()
+  const contentType = publishing.contentType.toLowerCase()
   const whatOthersCanDo = contentType === 'adventure' ? 'find and read' : 'find, view, and play'
 
   function publish() {
-    publishModalState?.onConfirm()
-    closeIfShown('publishModalState', publishModalState)
+    publishing?.onConfirm()
+    closeIfShown('publishModalState', publishing)
   }
 
   return (
     <Modal
-      open
+      open={publishModalState !== null}
       setOpen={() => closeAfterSheet('publishModalState')}
       modal={false}
       accessibilityLabel="Are you sure?"

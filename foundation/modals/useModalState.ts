@@ -12,8 +12,8 @@ const setterOf =
 const setters = {
   openDialog(dialog: Dialog) {
     const shown: Dialog = {
-      modal: false,
       ...dialog,
+      modal: dialog.modal ?? false,
       onCancel() {
         dialog.onCancel?.()
         closeIfShown('dialogState', shown)
