@@ -47,6 +47,7 @@ export { FreezeToLastContents, FreezeWhenPageNotFocused } from './freeze/Freeze'
 export { DataTable, StatCard, TimeRangeSelect, TimeSeriesGraph } from './dashboard/placeholders'
 
 export { formatNumber } from './numbers/formatNumber'
+export { timeSince } from './dates/timeSince'
 export { useSmartState } from './state/useSmartState'
 export { LocalStorageManager, LocalStorageManagerType } from './storedSets/LocalStorageManager'
 export { useLocalStorageSetMembershipHandler } from './storedSets/useLocalStorageSetMembershipHandler'

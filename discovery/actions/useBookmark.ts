@@ -1,6 +1,5 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
-import { useMutation } from '@apollo/client/react'
 
 import { useAccess } from '../../foundation/access/useAccess'
 import type {
@@ -9,7 +8,7 @@ import type {
   UseBookmarkSavableFragment,
 } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { useToastController } from '../../kit'
+import { useContentChange } from './useContentChange'
 
 const USE_BOOKMARK: TypedDocumentNode<UseBookmarkMutation, UseBookmarkMutationVariables> = gql`
   mutation UseBookmark($input: ContentResponseInput!) {
@@ -27,15 +26,15 @@ const USE_BOOKMARK: TypedDocumentNode<UseBookmarkMutation, UseBookmarkMutationVa
 
 /** Bookmarks a story, or takes its bookmark back. */
 export function useBookmark(content: UseBookmarkSavableFragment) {
-  const toast = useToastController()
+  const change = useContentChange()
   const { requireLogin } = useAccess()
   const { sendUserEvent } = useEvents()
-  const [save] = useMutation(USE_BOOKMARK)
 
-  function bookmarkContent() {
+  async function bookmarkContent() {
     if (!requireLogin()) return
     const { __typename, id, contentType, publicId, isSaved, saveCount } = content
-    save({
+    const saved = await change({
+      mutation: USE_BOOKMARK,
       variables: {
         input: {
           contentType,
@@ -44,7 +43,7 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
           responseValue: isSaved ? 'unsave' : 'save',
         },
       },
-      optimisticResponse: {
+      expected: {
         saveContent: {
           __typename: 'SaveContentResponse',
           success: true,
@@ -52,13 +51,10 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
           content: { __typename, id, isSaved: !isSaved, saveCount: (saveCount || 0) + (isSaved ? -1 : 1) },
         },
       },
-      onCompleted: ({ saveContent: { success } }) => {
-        if (success) sendUserEvent({ eventName: 'content_bookmarked' })
-        else toast.show('Failed to bookmark content', { customData: { type: 'warning' } })
-      },
-      onError: ({ message }) =>
-        toast.show(`Error bookmarking content: ${message}`, { customData: { type: 'error' } }),
+      refusal: () => 'Failed to bookmark content',
+      failure: (message) => `Error bookmarking content: ${message}`,
     })
+    if (saved) sendUserEvent({ eventName: 'content_bookmarked' })
   }
 
   return { bookmarkContent }

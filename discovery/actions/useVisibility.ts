@@ -1,8 +1,54 @@
 import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useRef } from 'react'
 
-import type { UseVisibilitySearchableFragment } from '../../foundation/graphql/operations'
+import { useAccess } from '../../foundation/access/useAccess'
+import type {
+  UseVisibilitySearchableFragment,
+  VisibilitySwitchAdventureVisibilityMutation,
+  VisibilitySwitchAdventureVisibilityMutationVariables,
+  VisibilitySwitchScenarioVisibilityMutation,
+  VisibilitySwitchScenarioVisibilityMutationVariables,
+} from '../../foundation/graphql/operations'
+import { useModalState } from '../../foundation/modals/useModalState'
+import { useSheet, useToastController } from '../../kit'
+import { useContentChange } from './useContentChange'
 
 export type Visibility = 'public' | 'unlisted' | 'private'
+
+const SWITCH_ADVENTURE: TypedDocumentNode<
+  VisibilitySwitchAdventureVisibilityMutation,
+  VisibilitySwitchAdventureVisibilityMutationVariables
+> = gql`
+  mutation VisibilitySwitchAdventureVisibility($shortId: String!, $visibility: String!) {
+    adventureVisibility(shortId: $shortId, visibility: $visibility) {
+      success
+      message
+      adventure {
+        id
+        published
+        unlisted
+      }
+    }
+  }
+`
+
+const SWITCH_SCENARIO: TypedDocumentNode<
+  VisibilitySwitchScenarioVisibilityMutation,
+  VisibilitySwitchScenarioVisibilityMutationVariables
+> = gql`
+  mutation VisibilitySwitchScenarioVisibility($shortId: String!, $visibility: String!) {
+    scenarioVisibility(shortId: $shortId, visibility: $visibility) {
+      success
+      message
+      scenario {
+        id
+        published
+        unlisted
+      }
+    }
+  }
+`
 
 interface VisibilityOptions {
   content: UseVisibilitySearchableFragment
@@ -12,10 +58,70 @@ interface VisibilityOptions {
 
 /** Changes who can find a story. */
 export function useVisibility({ content, onValueChange }: VisibilityOptions) {
+  const change = useContentChange()
+  const toast = useToastController()
+  const { requireVerify } = useAccess()
+  const { setPublishModalState } = useModalState()
+  const sheet = useSheet()
+  const isChanging = useRef(false)
+  const { __typename, id, shortId, title, description, contentType } = content
+
   async function updateVisibility(visibility: Visibility) {
-    if (content) onValueChange?.(visibility)
+    const variables = { shortId, visibility }
+    const flags = { id, published: visibility === 'public', unlisted: visibility === 'unlisted' }
+    const agreed = { success: true, message: '' }
+    const texts = { refusal: (message: string) => message, failure: (message: string) => message }
+
+    isChanging.current = true
+    const answer =
+      __typename === 'Adventure'
+        ? await change({
+            mutation: SWITCH_ADVENTURE,
+            variables,
+            expected: {
+              adventureVisibility: {
+                __typename: 'AdventureVisibilityResponse',
+                ...agreed,
+                adventure: { __typename, ...flags },
+              },
+            },
+            ...texts,
+          })
+        : await change({
+            mutation: SWITCH_SCENARIO,
+            variables,
+            expected: {
+              scenarioVisibility: {
+                __typename: 'ScenarioVisibilityResponse',
+                ...agreed,
+                scenario: { __typename, ...flags },
+              },
+            },
+            ...texts,
+          })
+    isChanging.current = false
+    if (answer) onValueChange?.(visibility)
   }
-  const changeVisibility = (visibility: Visibility) => void updateVisibility(visibility)
+
+  /** Publishing needs a title, a description, a verified account and a confirmation. */
+  function changeVisibility(visibility: Visibility) {
+    if (isChanging.current || content.blockedAt) return
+    if (content.published || visibility !== 'public') {
+      updateVisibility(visibility)
+      return
+    }
+    if (!title || !description) {
+      toast.show(`Create a title and description for your ${__typename} before publishing.`, {
+        customData: { type: 'warning' },
+      })
+      return
+    }
+    if (!requireVerify()) return
+    // There is a sheet only where this is part of one.
+    sheet.setOpen?.(false)
+    setPublishModalState({ contentType, onConfirm: () => updateVisibility('public') })
+  }
+
   return { changeVisibility, updateVisibility }
 }
 

@@ -15,6 +15,11 @@ function newestFirst(limit = Infinity): FieldPolicy<readonly Reference[]> {
   }
 }
 
+/** Who points at a record that was removed here points at nothing; asking the service would bring it back. */
+const unlessRemoved: FieldPolicy<Reference | null> = {
+  read: (record, { canRead }) => (record && !canRead(record) ? null : record),
+}
+
 export const createCache = () =>
   new InMemoryCache({
     possibleTypes: {
@@ -24,8 +29,14 @@ export const createCache = () =>
       Votable: ['Adventure', 'Scenario', 'Comment'],
     },
     typePolicies: {
+      Adventure: { fields: { scenario: unlessRemoved } },
+      Scenario: { fields: { parentScenario: unlessRemoved } },
+      User: { fields: { continueAdventure: unlessRemoved } },
       Query: {
         fields: {
+          adventure: unlessRemoved,
+          scenario: unlessRemoved,
+          comments: unlessRemoved,
           recentlyPlayed: newestFirst(RECENTLY_PLAYED),
           searchNoCache: newestFirst(),
         },

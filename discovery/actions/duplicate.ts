@@ -1,0 +1,127 @@
+import { gql } from '@apollo/client'
+import type { ApolloCache, TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useRouter } from 'expo-router'
+
+import { once } from '../../foundation/graphql/once'
+import type {
+  UseDuplicateAdventureMutation,
+  UseDuplicateAdventureMutationVariables,
+  UseDuplicateScenarioMutation,
+  UseDuplicateScenarioMutationVariables,
+} from '../../foundation/graphql/operations'
+import { useUser } from '../../foundation/user/useUser'
+import { CardFragments } from '../card/CardSearchable'
+import type { CardContent } from '../card/CardSearchable'
+import { editPath } from '../card/storyPath'
+import { searchCaches } from '../search/searchCaches'
+import { ownProfileInput } from '../search/searchInput'
+import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from './recentlyPlayed'
+import { useContentChange } from './useContentChange'
+
+const DUPLICATE_ADVENTURE: TypedDocumentNode<
+  UseDuplicateAdventureMutation,
+  UseDuplicateAdventureMutationVariables
+> = gql`
+  mutation UseDuplicateAdventure($shortId: String) {
+    duplicateAdventure(shortId: $shortId) {
+      success
+      message
+      adventure {
+        id
+        shortId
+        title
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+const DUPLICATE_SCENARIO: TypedDocumentNode<
+  UseDuplicateScenarioMutation,
+  UseDuplicateScenarioMutationVariables
+> = gql`
+  mutation UseDuplicateScenario($shortId: String) {
+    duplicateScenario(shortId: $shortId) {
+      success
+      message
+      scenario {
+        id
+        shortId
+        title
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+interface Duplication {
+  shortId: string
+  onCompleted?: () => void
+}
+
+/** Gives a function that copies one of the person's adventures and opens the copy's editor. */
+export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
+  const change = useContentChange()
+  const showCopy = useCopy()
+
+  return async () => {
+    const answer = await change({
+      mutation: DUPLICATE_ADVENTURE,
+      variables: once({ shortId }),
+      refusal: (message) => `Failed to duplicate adventure: ${message}`,
+      failure: (message) => `Error duplicating adventure: ${message}`,
+    })
+    if (!answer) return
+    onCompleted?.()
+    if (answer.adventure) showCopy(answer.adventure)
+  }
+}
+
+/** Gives a function that copies one of the person's scenarios and opens the copy's editor. */
+export function useDuplicateScenario({ shortId, onCompleted }: Duplication) {
+  const change = useContentChange()
+  const showCopy = useCopy()
+
+  return async () => {
+    const answer = await change({
+      mutation: DUPLICATE_SCENARIO,
+      variables: once({ shortId }),
+      refusal: (message) => `Failed to duplicate scenario: ${message}`,
+      failure: (message) => `Error duplicating scenario: ${message}`,
+    })
+    if (!answer) return
+    onCompleted?.()
+    if (answer.scenario) showCopy(answer.scenario)
+  }
+}
+
+function useCopy() {
+  const { cache } = useApolloClient()
+  const router = useRouter()
+  const username = useUser().user?.username
+
+  return (copy: CardContent) => {
+    if (username) putFirstInOwnLists(cache, username, copy)
+    if (copy.__typename === 'Adventure') putFirstInRecentlyPlayed(cache, copy)
+    if (copy.shortId) router.push(editPath(copy))
+  }
+}
+
+/** Puts a new story in front of what its author's profile already shows; a list that nobody asked for yet will have it. */
+export function putFirstInOwnLists(cache: ApolloCache, username: string, story: CardContent) {
+  const contentType = story.__typename === 'Adventure' ? 'adventure' : 'scenario'
+  const variables = { input: ownProfileInput(username, contentType) }
+  for (const { query, key } of searchCaches) {
+    cache.updateQuery({ query, variables }, (held) => held?.[key] && { [key]: [story, ...held[key]] })
+  }
+}
+
+export function putFirstInRecentlyPlayed(cache: ApolloCache, story: CardContent) {
+  cache.updateQuery(
+    { query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED },
+    (held) => held?.recentlyPlayed && { recentlyPlayed: [story, ...held.recentlyPlayed] },
+  )
+}

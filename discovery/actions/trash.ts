@@ -1,0 +1,114 @@
+import type { ApolloCache } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+
+import { useModalState } from '../../foundation/modals/useModalState'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import type { CardContent } from '../card/CardSearchable'
+import { trashSteps } from './trashMutations'
+import { useContentChange } from './useContentChange'
+
+const removeFromLists = (content: CardContent) => (cache: ApolloCache) => {
+  cache.evict({ id: cache.identify(content) })
+}
+
+function useTrashStep(step: keyof typeof trashSteps) {
+  const change = useContentChange()
+  const { sendUserEvent } = useEvents()
+  const { cache } = useApolloClient()
+
+  return {
+    sendStepEvent: ({ __typename }: CardContent) =>
+      sendUserEvent({ eventName: trashSteps[step][__typename].event }),
+
+    async take(content: CardContent, deletedAt: string | null) {
+      const { __typename, shortId } = content
+      const { mutation, refusal, failure } = trashSteps[step][__typename]
+      const field = `${step}${__typename}`
+      const record = { ...content, deletedAt }
+      const answer = await change({
+        mutation,
+        variables: { shortId },
+        expected: {
+          [field]: {
+            __typename: `${field[0].toUpperCase()}${field.slice(1)}Response`,
+            success: true,
+            message: '',
+            // The mutation takes the one that it selects.
+            adventure: record,
+            scenario: record,
+          },
+        },
+        update: step === 'restore' ? undefined : removeFromLists(content),
+        refusal,
+        failure,
+      })
+      // Not before the service agrees: what is collected doesn't come back with a refused removal.
+      if (answer) cache.gc()
+      return answer !== null
+    },
+  }
+}
+
+interface Deletion {
+  content: CardContent
+  /** Runs before the request leaves. */
+  onDelete?: () => void | Promise<void>
+}
+
+/** Moves a story to its owner's trash, once they have confirmed. */
+export function useDeleteContent() {
+  const { take, sendStepEvent } = useTrashStep('delete')
+  const { openDialog } = useModalState()
+
+  return ({ content, onDelete }: Deletion) =>
+    openDialog({
+      title: 'Trash?',
+      description: `This ${content.__typename.toLowerCase()} will be placed in the trash.`,
+      acceptButtonText: 'Delete',
+      async onAccept() {
+        await onDelete?.()
+        if (await take(content, new Date().toISOString())) sendStepEvent(content)
+      },
+    })
+}
+
+interface Destruction {
+  content: CardContent
+  /** Runs as soon as the request has left. */
+  onDestroy?: () => void
+}
+
+/** Deletes a story for good, once its owner has confirmed. */
+export function useDestroyContent() {
+  const { take, sendStepEvent } = useTrashStep('destroy')
+  const { openDialog } = useModalState()
+
+  return ({ content, onDestroy }: Destruction) =>
+    openDialog({
+      title: 'Permanently Delete?',
+      description: `This ${content.__typename.toLowerCase()} will be permanently deleted.`,
+      acceptButtonText: 'Confirm',
+      onAccept() {
+        take(content, null)
+        sendStepEvent(content)
+        onDestroy?.()
+      },
+    })
+}
+
+interface Restoration {
+  content: CardContent
+  /** Runs once the story is back. */
+  onRestore?: () => void
+}
+
+/** Takes a story out of the trash. */
+export function useRestoreContent() {
+  const { take, sendStepEvent } = useTrashStep('restore')
+
+  return async ({ content, onRestore }: Restoration) => {
+    if (!(await take(content, null))) return
+    sendStepEvent(content)
+    onRestore?.()
+  }
+}

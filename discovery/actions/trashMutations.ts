@@ -1,0 +1,165 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+
+import type { CardContent } from '../card/CardSearchable'
+import { CardFragments } from '../card/CardSearchable'
+
+interface TrashAnswer {
+  __typename: string
+  success: boolean
+  message: string | null
+  adventure?: { id: string } | null
+  scenario?: { id: string } | null
+}
+
+/** The six answer alike, each in a field of its own name. */
+type TrashMutation = TypedDocumentNode<Record<string, TrashAnswer>, { shortId?: string | null }>
+
+interface TrashStep {
+  mutation: TrashMutation
+  event: string
+  refusal: (message: string) => string
+  failure: (message: string) => string
+}
+
+const DELETE_ADVENTURE: TrashMutation = gql`
+  mutation UseDeleteAdventure($shortId: String) {
+    deleteAdventure(shortId: $shortId) {
+      success
+      message
+      adventure {
+        id
+        shortId
+        deletedAt
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+const DELETE_SCENARIO: TrashMutation = gql`
+  mutation UseDeleteScenario($shortId: String) {
+    deleteScenario(shortId: $shortId) {
+      success
+      message
+      scenario {
+        id
+        shortId
+        deletedAt
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+const DESTROY_ADVENTURE: TrashMutation = gql`
+  mutation UseDestroyAdventure($shortId: String) {
+    destroyAdventure(shortId: $shortId) {
+      success
+      message
+      adventure {
+        id
+        shortId
+        deletedAt
+      }
+    }
+  }
+`
+
+const DESTROY_SCENARIO: TrashMutation = gql`
+  mutation UseDestroyScenario($shortId: String) {
+    destroyScenario(shortId: $shortId) {
+      success
+      message
+      scenario {
+        id
+        shortId
+        deletedAt
+      }
+    }
+  }
+`
+
+const RESTORE_ADVENTURE: TrashMutation = gql`
+  mutation UseRestoreAdventure($shortId: String) {
+    restoreAdventure(shortId: $shortId) {
+      success
+      message
+      adventure {
+        id
+        shortId
+        deletedAt
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+const RESTORE_SCENARIO: TrashMutation = gql`
+  mutation UseRestoreScenario($shortId: String) {
+    restoreScenario(shortId: $shortId) {
+      success
+      message
+      scenario {
+        id
+        shortId
+        deletedAt
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+const cut = (text: string) => (text.length > 100 ? `${text.slice(0, 97)}...` : text)
+
+export const trashSteps: Record<
+  'delete' | 'destroy' | 'restore',
+  Record<CardContent['__typename'], TrashStep>
+> = {
+  delete: {
+    Adventure: {
+      mutation: DELETE_ADVENTURE,
+      event: 'adventure_deleted',
+      refusal: (message) => `Failed to delete adventure: ${message}`,
+      failure: (message) => `Error deleting adventure: ${message}`,
+    },
+    Scenario: {
+      mutation: DELETE_SCENARIO,
+      event: 'scenario_deleted',
+      refusal: (message) => `Failed to delete scenario. ${message}`,
+      failure: (message) => `Failed to delete scenario. ${message}`,
+    },
+  },
+  destroy: {
+    Adventure: {
+      mutation: DESTROY_ADVENTURE,
+      event: 'adventure_destroyed',
+      refusal: (message) => `Failed to delete adventure: ${message}`,
+      failure: (message) => `Error deleting adventure: ${message}`,
+    },
+    Scenario: {
+      mutation: DESTROY_SCENARIO,
+      event: 'scenario_destroyed',
+      refusal: (message) => `Error deleting scenario: ${cut(message)}`,
+      failure: (message) => `Error deleting scenario: ${message}`,
+    },
+  },
+  restore: {
+    Adventure: {
+      mutation: RESTORE_ADVENTURE,
+      event: 'adventure_restored',
+      refusal: (message) => `Error restoring adventure: ${message}`,
+      failure: (message) => `Error restoring adventure: ${message}`,
+    },
+    Scenario: {
+      mutation: RESTORE_SCENARIO,
+      event: 'scenario_restored',
+      refusal: (message) => message,
+      failure: (message) => message,
+    },
+  },
+}

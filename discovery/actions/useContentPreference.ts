@@ -1,0 +1,96 @@
+import { gql } from '@apollo/client'
+import type { ApolloCache, TypedDocumentNode } from '@apollo/client'
+
+import { useAccess } from '../../foundation/access/useAccess'
+import type {
+  RemoveContentPreferenceMutation,
+  RemoveContentPreferenceMutationVariables,
+  SetContentPreferenceMutation,
+  SetContentPreferenceMutationVariables,
+} from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import type { CardScenario } from '../card/CardSearchable'
+import { useContentChange } from './useContentChange'
+
+const SET_CONTENT_PREFERENCE: TypedDocumentNode<
+  SetContentPreferenceMutation,
+  SetContentPreferenceMutationVariables
+> = gql`
+  mutation SetContentPreference($input: ContentPreferenceInput!) {
+    setContentPreference(input: $input) {
+      code
+      success
+      message
+    }
+  }
+`
+
+const REMOVE_CONTENT_PREFERENCE: TypedDocumentNode<
+  RemoveContentPreferenceMutation,
+  RemoveContentPreferenceMutationVariables
+> = gql`
+  mutation RemoveContentPreference($input: ContentPreferenceRemoveInput!) {
+    removeContentPreference(input: $input) {
+      code
+      success
+      message
+    }
+  }
+`
+
+const agreed = { __typename: 'ContentPreferenceResponse', code: null, success: true, message: null } as const
+
+/**
+ * The wish to see less like a scenario. It is part of the scenario's record, so every place that shows the scenario
+ * follows it at once.
+ */
+export function useContentPreference(scenario: CardScenario) {
+  const change = useContentChange()
+  const { requireLogin } = useAccess()
+  const { sendUserEvent } = useEvents()
+  const { __typename, id, contentType, shortId, publicId } = scenario
+  const input = { contentType, contentPublicId: publicId }
+
+  const remember = (isDisliked: boolean) => (cache: ApolloCache) => {
+    cache.modify({ id: cache.identify({ __typename, id }), fields: { isDisliked: () => isDisliked } })
+  }
+
+  async function prefer(event: string, ask: () => Promise<unknown>) {
+    if (!requireLogin()) return false
+    if (!publicId) {
+      console.error('Error: No publicId found for content')
+      return false
+    }
+    sendUserEvent({ eventName: `${contentType}_preference_${event}`, metadata: { id: shortId } })
+    return (await ask()) !== null
+  }
+
+  const setDislikePreference = () =>
+    prefer('dislike', () =>
+      change({
+        mutation: SET_CONTENT_PREFERENCE,
+        variables: { input: { ...input, preferenceValue: 'dislike' } },
+        expected: { setContentPreference: agreed },
+        update: remember(true),
+        refusal: (message) => `Failed to hide content: ${message}`,
+        failure: (message) => `Error hiding content: ${message}`,
+      }),
+    )
+
+  const removeDislikePreference = () =>
+    prefer('remove_dislike', () =>
+      change({
+        mutation: REMOVE_CONTENT_PREFERENCE,
+        variables: { input },
+        expected: { removeContentPreference: agreed },
+        update: remember(false),
+        refusal: (message) => `Failed to show content: ${message}`,
+        failure: (message) => `Error showing content: ${message}`,
+      }),
+    )
+
+  const toggleDislikePreference = () =>
+    scenario.isDisliked ? removeDislikePreference() : setDislikePreference()
+
+  return { setDislikePreference, removeDislikePreference, toggleDislikePreference }
+}

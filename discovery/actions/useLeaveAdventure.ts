@@ -1,0 +1,70 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useRouter } from 'expo-router'
+
+import type {
+  UseLeaveAdventureMutation,
+  UseLeaveAdventureMutationVariables,
+} from '../../foundation/graphql/operations'
+import { useModalState } from '../../foundation/modals/useModalState'
+import { usePath } from '../../foundation/paths/usePath'
+import { useToastController } from '../../kit'
+import { useContentChange } from './useContentChange'
+
+const LEAVE_ADVENTURE: TypedDocumentNode<UseLeaveAdventureMutation, UseLeaveAdventureMutationVariables> = gql`
+  mutation UseLeaveAdventure($shortId: String!) {
+    leaveMultiplayerAdventure(shortId: $shortId) {
+      success
+      message
+      adventure {
+        id
+        userJoined
+      }
+    }
+  }
+`
+
+interface Leaving {
+  shortId: string
+  contentTitle?: string | null
+  /** Runs as soon as the request has left. */
+  onLeave?: () => void
+}
+
+/** Takes the person out of somebody else's multiplayer game, once they have confirmed. */
+export function useLeaveAdventure() {
+  const change = useContentChange()
+  const { cache } = useApolloClient()
+  const toast = useToastController()
+  const router = useRouter()
+  const path = usePath()
+  const { openDialog } = useModalState()
+
+  async function leave(shortId: string) {
+    const answer = await change({
+      mutation: LEAVE_ADVENTURE,
+      variables: { shortId },
+      update: (cache, { adventure }) => {
+        if (adventure) cache.evict({ id: cache.identify(adventure) })
+      },
+      refusal: (message) => `Failed to leave adventure: ${message}`,
+      failure: (message) => `Error leaving adventure: ${message}`,
+    })
+    if (!answer) return
+    toast.show('Successfully left the adventure', { customData: { type: 'success' } })
+    cache.gc()
+  }
+
+  return ({ shortId, contentTitle, onLeave }: Leaving) =>
+    openDialog({
+      title: 'Leave Game?',
+      description: `You are about to leave the ${contentTitle ? `${contentTitle} ` : ''}multiplayer game. You can join again by using the invite link.`,
+      acceptButtonText: 'Leave',
+      onAccept() {
+        leave(shortId)
+        onLeave?.()
+        if (path.includes(shortId)) router.back()
+      },
+    })
+}
