@@ -33,7 +33,7 @@ interface CheckboxProps extends Omit<GetProps<typeof CheckboxFrame>, 'children' 
   checkColor?: IconProps['color']
 }
 
-export function Checkbox({ checked, onCheckedChange, checkColor, ...frame }: CheckboxProps) {
+export function Checkbox({ checked, onCheckedChange, checkColor = '$color', ...frame }: CheckboxProps) {
   const [isChecked, setChecked] = useControllableState({
     prop: checked,
     defaultProp: false,
