@@ -34,7 +34,7 @@ export function SafetyFilter({ setFilters }: { setFilters?: (change: SearchFilte
   }
 
   return (
-    <Column gap="$1">
+    <Column>
       <FilterHeading>Content Rating</FilterHeading>
       {contentRatingOptions.map(({ label, value }) => (
         <FilterBox

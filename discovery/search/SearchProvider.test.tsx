@@ -1,0 +1,96 @@
+import { act } from '@testing-library/react-native'
+import { router } from 'expo-router'
+
+import { clearStorage, getItem, setItem } from '../../foundation/store/deviceStore'
+import { renderSearch } from './renderSearch'
+import type { SearchFilters } from './searchFilters'
+import { ownProfileInput, searchInput } from './searchInput'
+
+type SetUp = Parameters<typeof renderSearch>[0]
+
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue()
+  await clearStorage()
+})
+
+test.each<[string, SetUp, SearchFilters]>([
+  ['the last choice', { screen: 'discover' }, { sortOrder: 'new', timeRange: '7', following: true }],
+  [
+    'the address before the last choice',
+    { screen: 'discover', address: '?sort=popular&saved=true&tags=a,b' },
+    { sortOrder: 'popular', timeRange: '7', savedOnly: true, tags: ['a', 'b'] },
+  ],
+  ['no choice made elsewhere', { screen: 'search' }, { sortOrder: 'relevance', timeRange: '0' }],
+  [
+    "the reader's ratings on another's profile",
+    { screen: 'profile', username: 'ines', settings: { safeSearch: true, contentRatingFilters: ['Mature'] } },
+    { safe: true, contentRatingFilters: ['Mature'], sortOrder: 'popular', username: 'ines' },
+  ],
+  [
+    'everything on the own profile',
+    { screen: 'profile', username: 'mira', settings: { contentRatingFilters: ['Teen'] } },
+    { safe: false, contentRatingFilters: ['Unrated'], sortOrder: 'updated', contentType: 'adventure' },
+  ],
+])('a list starts with %s', async (_, setUp, filters) => {
+  await setItem('discover-filters', { sortOrder: 'new', timeRange: '7', following: true, tags: 'odd' })
+  const { seen } = await renderSearch(setUp)
+  expect(seen.filters.filters).toMatchObject(filters)
+})
+
+test.each([
+  ['popular', 'popular'],
+  ['hot', 'trending'],
+])('with the flag saying "%s" the discover page returns to %s stories', async (variation, sortOrder) => {
+  const { seen } = await renderSearch({ screen: 'discover', flags: { popular_vs_trending: variation } })
+  expect(seen.filters.defaultFilters).toMatchObject({ sortOrder })
+})
+
+test('a change shows in the address, is remembered and reported', async () => {
+  const { seen, change, params, sentEvents } = await renderSearch({ screen: 'discover' })
+  await act(async () => {
+    seen.filters.setFilters({ following: true })
+    seen.filters.setFilters({ sortOrder: 'new' })
+  })
+  expect(seen.filters.filters).toMatchObject({ following: true, sortOrder: 'new' })
+  expect(params()).toEqual({ following: 'true', sort: 'new' })
+  expect(await getItem('discover-filters')).toEqual({
+    sortOrder: 'new',
+    timeRange: '0',
+    thirdPerson: false,
+    following: true,
+  })
+
+  await change({ following: false })
+  expect(params()).toEqual({ sort: 'new' })
+  expect(sentEvents()).toEqual(Array(3).fill('filters_updated'))
+})
+
+test('a search lists what its address says, and keeps the order chosen there', async () => {
+  const { seen, change, sentSearches } = await renderSearch({
+    screen: 'search',
+    address: '?tags=high-fantasy',
+  })
+  await change({ sortOrder: 'new' })
+  await act(async () => router.setParams({ searchTerm: 'dragons', username: 'ines', sort: 'relevance' }))
+  expect(seen.filters.filters).toMatchObject({
+    tags: ['high-fantasy'],
+    searchTerm: 'dragons',
+    username: 'ines',
+    sortOrder: 'new',
+  })
+
+  await act(async () => router.setParams({ searchTerm: '', tags: undefined, username: undefined }))
+  const everything = { searchTerm: 'x', tags: ['x'], username: 'x' }
+  for (const cleared of Object.keys(everything)) expect(seen.filters.filters).not.toHaveProperty(cleared)
+  expect(sentSearches()).toHaveLength(4)
+  expect(await getItem('discover-filters')).toBeNull()
+})
+
+test('back from the bookmarks, the own profile asks for the very input that others write to', async () => {
+  const { seen, change } = await renderSearch({ screen: 'profile', username: 'mira' })
+  await change({ savedOnly: true, contentType: 'adventure-scenario' })
+  await change({ savedOnly: undefined, deletedOnly: undefined, contentType: 'scenario' })
+  expect(Object.entries(searchInput(seen.filters.filters)).sort()).toEqual(
+    Object.entries(ownProfileInput('mira', 'scenario')).sort(),
+  )
+})
