@@ -1,5 +1,3 @@
-import { createClient } from 'graphql-ws'
-import { WebSocket } from 'ws'
 import { authorization, startTestService } from './testing/testService'
 
 let service: Awaited<ReturnType<typeof startTestService>>
@@ -13,29 +11,8 @@ afterAll(() => service.close())
 const mira = authorization('firebase-mira')
 const tobias = authorization('firebase-tobias')
 
-interface Answer {
-  data?: Record<string, Record<string, unknown>>
-  errors?: { message: string }[]
-}
-
-async function ask(query: string, from: string | undefined = mira): Promise<Answer> {
-  const response = await fetch(`${service.url}/graphql`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', ...(from && { authorization: from }) },
-    body: JSON.stringify({ query }),
-  })
-  return response.json()
-}
-
-function follow(query: string, from?: string) {
-  const client = createClient({
-    url: `${service.url.replace('http', 'ws')}/graphql`,
-    webSocketImpl: WebSocket,
-    connectionParams: from ? { Authorization: from } : undefined,
-    retryAttempts: 0,
-  })
-  return client.iterate<{ accessibleFeatures: string[] }>({ query })
-}
+const ask = (query: string, from = mira) => service.ask(query, from)
+const follow = (query: string, from?: string) => service.follow<{ accessibleFeatures: string[] }>(query, from)
 
 describe('who asks', () => {
   const forged = (claims: object) =>

@@ -2,7 +2,7 @@ import { now } from '../clock'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { Table } from '../table'
-import { adventureAt, scenarioAt } from './stories'
+import { adventureAt, scenarioAt, scenarios } from './stories'
 import type { Rating, Scenario } from './records'
 
 export interface Curation {
@@ -13,12 +13,6 @@ export interface Curation {
   contentRatingLockedMessage?: string
   blockedAt?: string | null
 }
-
-/** What the AI moderator last read and answered, by the scenario's id. */
-const moderations = new Table<{ id: string; inputText: string; responseText: string }>(
-  'moderations',
-  () => [],
-)
 
 const themes: { rating: Rating; words: RegExp; theme: string }[] = [
   {
@@ -62,16 +56,33 @@ const textOf = ({ title, description, prompt, memory, authorsNote, tags, storyCa
     ...storyCards.map((card) => `Card "${card.title}": ${card.value}`),
   ].join('\n\n')
 
+const moderated = (scenario: Scenario) => {
+  const inputText = textOf(scenario)
+  return { id: scenario.id, inputText, responseText: JSON.stringify(verdictOn(inputText), null, 2) }
+}
+
+/**
+ * What the AI moderator last read and answered, by the scenario's id. It has read what curators filed; one
+ * answer is none, as happens.
+ */
+const moderations = new Table('moderations', () =>
+  scenarios
+    .all()
+    .filter(({ curationTags }) => curationTags.length)
+    .map((scenario, index) => ({
+      ...moderated(scenario),
+      ...(index === 1 && { responseText: 'The moderator is busy. Please try again.' }),
+    })),
+)
+
 const notACurator = refused('Only curators can do this')
 
 export function aiModerate(shortId: string | undefined, person: Person) {
   const scenario = scenarioAt(shortId)
   if (!person.isCurator) return notACurator
   if (!scenario) return refused('There is no such scenario')
-  const inputText = textOf(scenario)
-  const verdict = verdictOn(inputText)
-  moderations.add({ id: scenario.id, inputText, responseText: JSON.stringify(verdict, null, 2) })
-  return { code: '200', success: true, message: 'Moderated', ...verdict }
+  const { responseText } = moderations.add(moderated(scenario))
+  return { code: '200', success: true, message: 'Moderated', ...JSON.parse(responseText) }
 }
 
 export function lastModeration(shortId: string | undefined, person: Person) {

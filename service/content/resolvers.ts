@@ -69,7 +69,7 @@ export const resolvers = {
       readable(scenarioAt(shortId), person),
     comments: (_: unknown, { contentType, publicId }: ContentKey, { person }: Context) =>
       contentType === 'comment'
-        ? comments.find((comment) => comment.publicId === publicId)
+        ? comments.find((comment) => comment.publicId === publicId && mayReadComment(person, comment))
         : readable(storyNamed(publicId), person),
     getAiModerationData: (_: unknown, { input }: Input<{ shortId?: string }>, { person }: Context) =>
       lastModeration(input.shortId, person),

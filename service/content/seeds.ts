@@ -40,6 +40,10 @@ function reception(random: Random, days: number, appeal: number) {
   }
 }
 
+/** Whom anybody may sign in as finds a few bookmarks and votes of their own. */
+const readBy = (random: Random, probability: number) =>
+  ['mira', 'tobias', 'ines'].filter(() => random.chance(probability))
+
 const cardOf =
   (scenarioId: string) =>
   ({ name, gender, description }: Character): StoryCard => ({
@@ -59,6 +63,7 @@ function scenariosOf(text: ScenarioText): Scenario[] {
   const random = seededRandom(id)
   const days = shownFor(random)
   const isHit = traits.includes('hit')
+  const contentRating = ratings.find((rating) => traits.includes(rating)) as Rating
   const { plays, ...counts } = reception(random, days, isHit ? 30 : 1)
   const type = options.length ? kinds.options : traits.includes('creator') ? kinds.creator : 'simple'
   const author = { userId: authorId(text.username), genre, image: cover(`${genre}-${id}`) }
@@ -69,7 +74,12 @@ function scenariosOf(text: ScenarioText): Scenario[] {
     ...{ title, description, prompt, memory, authorsNote, tags, type },
     // A few have no cover of their own.
     image: random.chance(0.02) ? undefined : author.image,
-    contentRating: ratings.find((rating) => traits.includes(rating)) as Rating,
+    contentRating,
+    ...(isHit &&
+      contentRating !== 'Everyone' && {
+        contentRatingLockedAt: ago({ days: days * 0.8 }),
+        contentRatingLockedMessage: 'A curator has read it. Write to us if you see it otherwise.',
+      }),
     curationTags: isHit ? ['staff-pick', genre] : random.chance(0.15) ? ['hidden-gem'] : [],
     publishedAt: ago({ days }),
     createdAt: ago({ days: days + random.between(0.2, 40) }),
@@ -77,6 +87,9 @@ function scenariosOf(text: ScenarioText): Scenario[] {
     thirdPerson: traits.includes('third'),
     usesScripts: traits.includes('scripts'),
     storyCards: text.characters.map(cardOf(id)),
+    savedBy: readBy(random, 0.07),
+    upvotedBy: readBy(random, 0.12),
+    dislikedBy: readBy(random, 0.01),
     details: { instructions: '', storySummary: '', storyCardStoryInformation: '', storyCardInstructions: '' },
     adventuresPlayed: plays,
     ...counts,
@@ -101,7 +114,8 @@ function adventureOf(text: ScenarioText, played: PlayedText, index: number): Adv
   const isLong = text.traits.includes('hit') && !index
   const { voteCount, saveCount, commentCount } = reception(random, days, isLong ? 9 : 0.6)
   const userId = authorId(username)
-  const guests = random.chance(0.12) ? [random.pick(people.all()), random.pick(people.all())] : []
+  const friends = people.all().filter(({ email }) => !email)
+  const guests = random.chance(0.12) ? [random.pick(friends), random.pick(friends)] : []
   const players = [...new Set([userId, ...guests.map((guest) => guest.id)])]
 
   return adventure({
@@ -117,7 +131,9 @@ function adventureOf(text: ScenarioText, played: PlayedText, index: number): Adv
     createdAt: ago({ days: days + random.between(0.1, 30) }),
     editedAt: ago({ days: days * random.next() ** 2 }),
     chapters: isLong ? LONG : Math.ceil(random.next() ** 2 * 24),
-    players: players.map((player_) => player(id, player_)),
+    players: players.map((playerId) => player(id, playerId)),
+    savedBy: readBy(random, 0.07),
+    upvotedBy: readBy(random, 0.12),
   })
 }
 
