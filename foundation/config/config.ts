@@ -24,6 +24,8 @@ export const config = {
   WEB_APP_URL_ALPHA: required('WEB_APP_URL_ALPHA'),
   WEB_APP_URL_INTERNAL: required('WEB_APP_URL_INTERNAL'),
   WEB_APP_URL_DEVELOPMENT: required('WEB_APP_URL_DEVELOPMENT'),
+  /** The development machine under the name that Android's emulator gives it. */
+  WEB_APP_URL_EMULATOR: optional('WEB_APP_URL_EMULATOR'),
 
   EVENTS_SERVICE_URL: required('EVENTS_SERVICE_URL'),
   EVENTS_INGESTION_TOKEN: required('EVENTS_INGESTION_TOKEN'),
