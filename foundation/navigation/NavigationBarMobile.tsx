@@ -4,7 +4,8 @@ import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'r
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Notifications } from '../../community/Notifications'
-import { A11yContainerView, Box, GlassBox, Text, Theme, useMedia, type SubBarScrollData } from '../../kit'
+import { A11yContainerView, Box, GlassBox, Text, Theme, useMedia } from '../../kit'
+import type { GetProps, SubBarScrollData } from '../../kit'
 import { BackButton } from './BackButton'
 import { backgroundOpacity, subBarLook, subBarProgress, titleLook, type RevealOnScroll } from './barMotion'
 
@@ -12,7 +13,7 @@ export interface NavigationBarMobileProps {
   label?: string
   scrollY: SharedValue<number>
   subBarScrollData: SubBarScrollData
-  headerTheme?: 'core0' | 'core1' | 'core2'
+  headerTheme?: GetProps<typeof Theme>['name']
   /** Controls at the right of the title. */
   children?: ReactNode
   /** Takes the place of the way back, the title and the controls. */

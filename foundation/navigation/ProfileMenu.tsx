@@ -131,7 +131,7 @@ const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as c
 function BlurredAvatar({ src }: { src: string }) {
   return (
     <Box position="absolute" top={0} left={0} width="115%" height="115%" overflow="hidden" aria-hidden>
-      <Image {...fill} src={src.replace('/thumb', '/blur100')} alt="" scale={2} />
+      <Image {...fill} src={src.replace(/\/(thumb|avatarLarge)/, '/blur100')} alt="" scale={2} />
       <LinearGradient {...fill} colors={['#272C3099', '#272C30']} />
     </Box>
   )
