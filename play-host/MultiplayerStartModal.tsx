@@ -1,13 +1,125 @@
-import { TitledModal } from '../foundation/modals/TitledModal'
-import { useModalState } from '../foundation/modals/useModalState'
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
 
+import { putFirstInRecentlyPlayed } from '../discovery/actions/duplicate'
+import { CardFragments } from '../discovery/card/CardSearchable'
+import type {
+  MultiplayerStartModalJoinAdventureMutation,
+  MultiplayerStartModalJoinAdventureMutationVariables,
+} from '../foundation/graphql/operations'
+import { useModalState } from '../foundation/modals/useModalState'
+import { getImage } from '../foundation/paths/getImage'
+import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
+import { useEvents } from '../foundation/telemetry/useEvents'
+import { Button, Heading, Modal, Text, useToastController } from '../kit'
+import { CODE_LENGTH, CodeField } from './multiplayer/CodeField'
+
+const JOIN_ADVENTURE: TypedDocumentNode<
+  MultiplayerStartModalJoinAdventureMutation,
+  MultiplayerStartModalJoinAdventureMutationVariables
+> = gql`
+  mutation MultiplayerStartModalJoinAdventure($shortCode: String!) {
+    joinMultiplayerAdventure(shortCode: $shortCode) {
+      success
+      message
+      adventure {
+        id
+        shortId
+        title
+        description
+        tags
+        nsfw
+        published
+        createdAt
+        editedAt
+        deletedAt
+        publicId
+        ...CardSearchable
+      }
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+/** The scenario from which people start a game with others. */
+const starter = {
+  contentType: 'scenario',
+  shortId: 'efd-iKql',
+  title: 'New Multiplayer Adventure',
+  imageUrl: getImage('multiplayer-cover', 'public'),
+}
+
+/** Starts a game with others, or joins one by its code. */
 export function MultiplayerStartModal() {
   const { multiplayerModalOpen, setMultiplayerModalOpen } = useModalState(['multiplayerModalOpen'])
+  const router = useRouter()
+  const client = useApolloClient()
+  const toast = useToastController()
+  const { sendUserEvent } = useEvents()
+  const [code, setCode] = useState('')
+
+  const close = () => setMultiplayerModalOpen(false)
+
+  function createGame() {
+    sendUserEvent({ eventName: 'multiplayer_game_created' })
+    close()
+    router.push(navigateToGameplay(starter))
+  }
+
+  async function joinGame() {
+    close()
+    const { data } = await client.mutate({ mutation: JOIN_ADVENTURE, variables: { shortCode: code } })
+    const answer = data?.joinMultiplayerAdventure
+    if (!answer?.success) {
+      toast.show(`Error joining multiplayer game: ${answer?.message}`, { customData: { type: 'warning' } })
+      return
+    }
+    if (!answer.adventure) return
+    const { shortId, title, image } = answer.adventure
+    router.push(navigateToGameplay({ contentType: 'adventure', shortId, title, imageUrl: image }))
+    putFirstInRecentlyPlayed(client.cache, answer.adventure)
+  }
+
+  const showFailure = ({ message }: Error) =>
+    toast.show(`Error joining multiplayer game: ${message}`, { customData: { type: 'error' } })
+
   return (
-    <TitledModal
-      title="Multiplayer"
+    <Modal
       open={multiplayerModalOpen}
-      close={() => setMultiplayerModalOpen(false)}
-    />
+      setOpen={close}
+      modal={false}
+      snapPointsMode="constant"
+      snapPoints={[385]}
+      accessibilityLabel="Multiplayer"
+    >
+      <Modal.Header>
+        <Heading extraSmall>Multiplayer</Heading>
+        <Modal.CloseButton setOpen={close} />
+      </Modal.Header>
+      <Modal.Content gap="$2">
+        <Button theme="coreA1" width="100%" onPress={createGame}>
+          <Button.Icon name="add" />
+          <Button.Text>create game</Button.Text>
+        </Button>
+        <Text textAlign="center" color="$coreA8">
+          OR JOIN WITH CODE
+        </Text>
+        <CodeField code={code} setCode={setCode} />
+        {code.length === CODE_LENGTH && (
+          <Button
+            theme="primary"
+            width="100%"
+            transition="quick"
+            enterStyle={{ opacity: 0, y: -8 }}
+            onPress={() => joinGame().catch(showFailure)}
+          >
+            <Button.Text>Join game</Button.Text>
+          </Button>
+        )}
+      </Modal.Content>
+    </Modal>
   )
 }

@@ -18,6 +18,7 @@ const identifiers = new Map([
   ['emblem', 'emblem'],
   ['mark', 'mark'],
   ['default-cover', 'cover-fantasy-peaks'],
+  ['multiplayer-cover', 'cover-fantasy-campfire'],
   ['account-background', 'account-fantasy-castle'],
   ['maintenance-background', 'maintenance-mystery-village'],
 ])
