@@ -73,7 +73,7 @@ function scenariosOf(text: ScenarioText): Scenario[] {
     ...author,
     ...{ title, description, prompt, memory, authorsNote, tags, type },
     // A few have no cover of their own.
-    image: random.chance(0.02) ? undefined : author.image,
+    image: !isHit && random.chance(0.02) ? undefined : author.image,
     contentRating,
     ...(isHit &&
       contentRating !== 'Everyone' && {
