@@ -2,6 +2,7 @@ import { FocusScope } from '@tamagui/focus-scope'
 import { useState } from 'react'
 import { Sheet, useEvent, useSheet, View, type GetProps, type SheetProps } from 'tamagui'
 
+import { inBrowser } from '../platform'
 import { takeFocus } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useSystemBack } from './systemBack'
@@ -118,7 +119,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         aria-modal
         aria-live="assertive"
         tabIndex={open ? 0 : -1}
-        outlineWidth={0}
+        // Chrome draws its focus ring even at a width of 0.
+        {...(inBrowser && { outlineStyle: 'none' })}
         disableHideBottomOverflow
         {...frame}
       >
