@@ -1,0 +1,82 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useState } from 'react'
+
+import type {
+  SubmitFeedbackMutation,
+  SubmitFeedbackMutationVariables,
+} from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { Column, Heading, hint, Modal, TextArea } from '../../kit'
+import { useGameplayState } from '../gameplay/useGameplayState'
+import { ReviewAction } from './ReviewAction'
+
+const SUBMIT_FEEDBACK: TypedDocumentNode<SubmitFeedbackMutation, SubmitFeedbackMutationVariables> = gql`
+  mutation SubmitFeedback($input: SubmitFeedbackInput!) {
+    submitFeedback(input: $input) {
+      code
+      success
+      message
+    }
+  }
+`
+
+interface CouldBeBetterModalProps {
+  open: boolean
+  setOpen: (open: boolean) => void
+}
+
+/** Takes down what somebody misses. */
+export function CouldBeBetterModal({ open, setOpen }: CouldBeBetterModalProps) {
+  return (
+    <Modal open={open} setOpen={setOpen} accessibilityLabel="Your feedback matters!">
+      <FeedbackForm close={() => setOpen(false)} />
+    </Modal>
+  )
+}
+
+/** The GraphQL link has reported the failure; nobody waits for the answer. */
+const ignoreFailure = () => {}
+
+function FeedbackForm({ close }: { close: () => void }) {
+  const client = useApolloClient()
+  const { sendUserEvent } = useEvents()
+  const { adventure } = useGameplayState()
+  const [comments, setComments] = useState('')
+
+  function submit() {
+    const feedback = {
+      feedbackType: 'prompted_user_feedback',
+      comments,
+      metadata: { adventureId: adventure?.id ?? '' },
+    }
+    client.mutate({ mutation: SUBMIT_FEEDBACK, variables: { input: feedback } }).catch(ignoreFailure)
+    sendUserEvent({ eventName: 'review_app_feedback_submitted' })
+    close()
+  }
+
+  function cancel() {
+    sendUserEvent({ eventName: 'review_app_feedback_cancel' })
+    close()
+  }
+
+  return (
+    <Modal.Content gap="$3">
+      <Heading small textAlign="center">
+        Your feedback matters!
+      </Heading>
+      <TextArea
+        value={comments}
+        onChangeText={setComments}
+        placeholder="How can we make the experience better?"
+        aria-label="Your feedback matters"
+        {...hint('Type in your feedback here.')}
+      />
+      <Column gap="$1">
+        <ReviewAction primary label="SUBMIT FEEDBACK" disabled={comments === ''} onAct={submit} />
+        <ReviewAction label="CANCEL" onAct={cancel} />
+      </Column>
+    </Modal.Content>
+  )
+}

@@ -1,0 +1,35 @@
+import { useRef } from 'react'
+
+import { Button } from '../../kit'
+
+interface ReviewActionProps {
+  label: string
+  primary?: boolean
+  disabled?: boolean
+  onAct: () => void
+}
+
+/** Acts once, as soon as it is touched. A screen reader or a key completes a press without touching. */
+export function ReviewAction({ label, primary, disabled, onAct }: ReviewActionProps) {
+  const hasActed = useRef(false)
+
+  function act() {
+    if (hasActed.current) return
+    hasActed.current = true
+    onAct()
+  }
+
+  return (
+    <Button
+      width="100%"
+      theme={primary ? 'primary' : 'coreA1'}
+      aria-label={label}
+      disabled={disabled}
+      opacity={disabled ? 0.5 : 1}
+      onPressIn={act}
+      onPress={act}
+    >
+      <Button.Text>{label}</Button.Text>
+    </Button>
+  )
+}

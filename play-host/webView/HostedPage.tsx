@@ -1,0 +1,76 @@
+import { useImperativeHandle, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { WebView } from 'react-native-webview'
+import type { WebViewNavigation } from 'react-native-webview'
+
+import type { HostedPageProps } from './hostedPageProps'
+
+/** A page of the web app inside a screen, with a storage that lives only as long as the page is mounted. */
+export function HostedPage({
+  ref,
+  address,
+  base,
+  onLoad,
+  onFail,
+  onAddressChange,
+  onMessage,
+  forceDark,
+  canOpenWindows,
+  ...phases
+}: HostedPageProps) {
+  const webView = useRef<WebView>(null)
+  const shown = useRef(address)
+
+  useImperativeHandle(ref, () => {
+    const whileAtHome = (act: (page: WebView) => void) => {
+      if (webView.current && shown.current.startsWith(base)) act(webView.current)
+    }
+    return {
+      runScript: (script) => whileAtHome((page) => page.injectJavaScript(script)),
+      post: (text) => whileAtHome((page) => page.postMessage(text)),
+      goBack: () => webView.current?.goBack(),
+    }
+  }, [base])
+
+  /** The web view names an address several times while it loads. */
+  function follow({ url }: Pick<WebViewNavigation, 'url'>) {
+    if (!url || url === 'about:blank' || url === shown.current) return
+    shown.current = url
+    onAddressChange?.(url)
+  }
+
+  return (
+    <WebView
+      ref={webView}
+      source={{ uri: address }}
+      {...phases}
+      onLoad={({ nativeEvent }) => {
+        // iOS also says so when the page changes its address without loading anything.
+        if (!nativeEvent.navigationType) onLoad?.()
+      }}
+      onError={onFail}
+      renderError={NoPage}
+      onRenderProcessGone={onFail}
+      onContentProcessDidTerminate={onFail}
+      onNavigationStateChange={follow}
+      onMessage={({ nativeEvent }) => {
+        if (nativeEvent.url.startsWith(base)) onMessage?.(nativeEvent.data)
+      }}
+      incognito
+      forceDarkOn={forceDark}
+      javaScriptCanOpenWindowsAutomatically={canOpenWindows}
+      automaticallyAdjustContentInsets={false}
+      automaticallyAdjustsScrollIndicatorInsets={false}
+      contentInsetAdjustmentBehavior="never"
+      showsVerticalScrollIndicator={false}
+      showsHorizontalScrollIndicator={false}
+      hideKeyboardAccessoryView
+      style={styles.page}
+    />
+  )
+}
+
+/** The screen tells about a failure in its own words. */
+const NoPage = () => <></>
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#000' } })
