@@ -28,20 +28,23 @@ export function AccountForm({ title, option, submitLabel, otherPage }: AccountFo
   const [isBusy, setIsBusy] = useState(false)
 
   const target = redirectTarget(redirect)
-  const isDone = firebaseUser !== null && !firebaseUser.isAnonymous && !isBusy
+  const isSignedIn = firebaseUser !== null && !firebaseUser.isAnonymous && !isBusy
 
+  // The page that asked for the sign-in often waits below: return to it instead of opening it twice.
   useEffect(() => {
-    // The page that asked for the sign-in often waits below: return to it instead of opening it twice.
-    if (isDone) router.dismissTo(target)
-  }, [isDone, router, target])
+    if (isSignedIn) router.dismissTo(target)
+  }, [isSignedIn, router, target])
 
-  if (isDone) return null
+  if (isSignedIn) return null
 
   async function submit() {
     if (isBusy) return
     setIsBusy(true)
-    setError((await loginRegister({ method: 'email', option, email, password })) ?? '')
-    setIsBusy(false)
+    const refusal = await loginRegister({ method: 'email', option, email, password })
+    if (refusal) {
+      setError(refusal)
+      setIsBusy(false)
+    } else router.dismissTo(target)
   }
 
   const edit = (setValue: (value: string) => void) => (value: string) => {
