@@ -132,6 +132,7 @@ export const people = new Table<Person>('people', () => [
     credits: 86,
     scales: 12_750,
     continueAdventureId: 'lighthouse',
+    shouldPromptReview: true,
   }),
   person({
     id: 'ines',
