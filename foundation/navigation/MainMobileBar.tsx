@@ -19,7 +19,7 @@ export function MainMobileBar() {
 
   return (
     <Row flex={1} alignItems="center" justifyContent="space-between" paddingLeft={isSmall ? 8 : 0}>
-      <HomeLogo small={isSmall} onPress={() => router.dismissTo('/')} />
+      <HomeLogo small={isSmall} onPress={() => router.navigate('/')} />
       {user?.username ? (
         <Row gap={8} marginLeft={8} alignItems="center">
           <SearchButton />
