@@ -16,6 +16,7 @@ function update(
     followNPCs = [] as string[],
     party = {},
     damage = [] as object[],
+    travelled = 0,
   } = {},
 ) {
   const game = newGame({
@@ -28,6 +29,7 @@ function update(
     partyState: party,
   })
   game.systemResults.planning.damageResults = damage as never
+  if (travelled) game.systemResults.planning.travelResults = { distance: travelled } as never
   const changes = npcUpdates.map((change) => ({ characterName: 'goblin chief', changeType: '', ...change }))
   updateNPCState(
     game,
@@ -125,4 +127,13 @@ test('only followers and companions come along when the party moves on', () => {
   const moved = { isNearby: true, lastLocation: 'Old Mill', lastSeenTick: 60 }
   expect(update([], { party, followNPCs: ['goblin chief'] }).chief).toMatchObject(moved)
   expect(update([], { party: { ...party, partyMembers: ['Goblin Chief'] } }).chief).toMatchObject(moved)
+})
+
+test('whoever was met in open country stays there, while those met on arrival are here', () => {
+  const party = { currentLocation: 'wilderness' }
+  const chief = { lastLocation: 'wilderness' }
+  const newNPCs = [{ characterName: 'Wolf', type: 'wolf', level: 1 }]
+  expect(update([], { party, chief }).chief.isNearby).toBe(true)
+  const { npcs } = update([], { party, chief, newNPCs, travelled: 30 }).game
+  expect([npcs['Goblin Chief'].isNearby, npcs.Wolf.isNearby]).toEqual([false, true])
 })

@@ -159,10 +159,16 @@ function changeHealth(npc: NPC, change: number) {
 /** Followers and companions arrive where the party does; the others stay behind. */
 function updateNearbyNPCs(gameState: GameState, { followNPCs }: LocationUpdateResults) {
   const { currentLocation, currentLocationArea, partyMembers } = gameState.partyState
+  // All open country goes by one name, so whoever was met before the journey is not here either.
+  const isElsewhere =
+    currentLocation === 'wilderness' && !!gameState.systemResults.planning.travelResults?.distance
   const followers = new Set([...followNPCs, ...partyMembers].map((name) => findNPC(gameState, name)?.npc))
   for (const npc of Object.values(gameState.npcs)) {
     if (!npc.isNearby) continue
-    const isHere = npc.lastLocation === currentLocation && npc.lastArea === currentLocationArea
+    const isHere =
+      npc.lastLocation === currentLocation &&
+      npc.lastArea === currentLocationArea &&
+      !(isElsewhere && npc.lastSeenTick < gameState.engineState.ticks)
     if (isHere || followers.has(npc)) Object.assign(npc, getPlaceAndTime(gameState), { known: true })
     else npc.isNearby = false
   }

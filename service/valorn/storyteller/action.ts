@@ -1,0 +1,229 @@
+export type ActionKind =
+  | 'attack'
+  | 'buy'
+  | 'call'
+  | 'climb'
+  | 'give'
+  | 'heal'
+  | 'hide'
+  | 'look'
+  | 'loot'
+  | 'make'
+  | 'move'
+  | 'newcomer'
+  | 'open'
+  | 'part'
+  | 'perform'
+  | 'practise'
+  | 'read'
+  | 'recruit'
+  | 'rest'
+  | 'sneak'
+  | 'take'
+  | 'talk'
+  | 'use'
+  | 'wait'
+  | 'any'
+
+interface Row {
+  kind: ActionKind
+  verbs: string
+  /** Skills that fit, the best first, as worlds like to call them. */
+  skills?: string[]
+  difficulty?: 'simple' | 'medium' | 'somewhat hard' | 'hard'
+}
+
+/** What players type, by its verbs. The first verb in the text decides. */
+const rows: Row[] = [
+  { kind: 'look', verbs: 'look listen watch glance peer smell', difficulty: 'simple' },
+  {
+    kind: 'look',
+    verbs: 'search examine inspect investigate study explore scout track follow seek find check',
+    skills: ['salvage', 'tracking', 'investigation', 'perception', 'survival'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'talk',
+    verbs:
+      'ask say tell talk speak greet thank answer explain introduce question chat nod wave shout call promise',
+    difficulty: 'simple',
+  },
+  {
+    kind: 'talk',
+    verbs: 'persuade convince beg plead charm flirt negotiate threaten intimidate warn order command calm',
+    skills: ['persuasion', 'diplomacy', 'charm', 'intimidation'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'talk',
+    verbs: 'lie bluff trick deceive pretend distract flatter bribe',
+    skills: ['deception', 'bluffing', 'persuasion'],
+    difficulty: 'somewhat hard',
+  },
+  {
+    kind: 'attack',
+    verbs:
+      'attack strike hit stab slash shoot fight kill punch kick charge smash slay cut chop swing tackle throttle behead ambush',
+    difficulty: 'medium',
+  },
+  { kind: 'take', verbs: 'take grab pick collect gather fetch pocket keep catch', difficulty: 'simple' },
+  {
+    kind: 'take',
+    verbs: 'steal snatch pickpocket lift swipe nick',
+    skills: ['sneaking', 'stealth', 'thievery'],
+    difficulty: 'hard',
+  },
+  { kind: 'give', verbs: 'give hand offer return donate bring deliver pay feed', difficulty: 'simple' },
+  {
+    kind: 'buy',
+    verbs: 'buy purchase order trade barter haggle',
+    skills: ['bargaining'],
+    difficulty: 'simple',
+  },
+  { kind: 'use', verbs: 'drink eat swallow chew apply rub smoke taste light', difficulty: 'simple' },
+  {
+    kind: 'climb',
+    verbs: 'climb scale descend abseil',
+    skills: ['climbing', 'athletics', 'acrobatics'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'move',
+    verbs: 'jump leap swim dive crawl run sprint push pull drag haul squeeze balance',
+    skills: ['climbing', 'diving', 'athletics', 'acrobatics', 'carpentry'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'move',
+    verbs:
+      'go walk enter leave head travel step move cross approach return ride march sail wander hurry visit',
+    difficulty: 'simple',
+  },
+  {
+    kind: 'sneak',
+    verbs: 'sneak creep slip tiptoe shadow infiltrate',
+    skills: ['sneaking', 'stealth'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'hide',
+    verbs: 'hide duck dodge evade block defend parry shield brace guard protect',
+    skills: ['shields', 'sneaking', 'stealth', 'defence', 'acrobatics'],
+    difficulty: 'medium',
+  },
+  { kind: 'open', verbs: 'open unlock close knock', difficulty: 'simple' },
+  {
+    kind: 'open',
+    verbs: 'break force pry unpick lockpick disarm smash',
+    skills: ['tinkering', 'salvage', 'lockpicking', 'carpentry', 'brawling'],
+    difficulty: 'somewhat hard',
+  },
+  {
+    kind: 'make',
+    verbs:
+      'make build craft repair mend fix carve cook brew forge sew tie write draw dig assemble prepare set',
+    skills: ['carpentry', 'tinkering', 'brewing', 'crafting', 'smithing'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'perform',
+    verbs: 'sing play dance juggle recite perform whistle joke',
+    skills: ['singing', 'performance', 'music'],
+    difficulty: 'medium',
+  },
+  { kind: 'practise', verbs: 'practise practice train learn exercise rehearse', difficulty: 'medium' },
+  {
+    kind: 'call',
+    verbs: 'cast conjure summon enchant ring bless curse invoke channel teleport',
+    skills: ['tidecalling', 'bellringing', 'deadspeech', 'magic', 'sorcery', 'spellcasting'],
+    difficulty: 'somewhat hard',
+  },
+  {
+    kind: 'heal',
+    verbs: 'heal bandage treat tend cure revive stitch nurse comfort',
+    skills: ['healing', 'medicine', 'first aid'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'read',
+    verbs: 'read decipher translate',
+    skills: ['letters', 'lore', 'history'],
+    difficulty: 'medium',
+  },
+  { kind: 'loot', verbs: 'loot plunder', difficulty: 'simple' },
+  { kind: 'rest', verbs: 'sleep rest camp nap', difficulty: 'simple' },
+  { kind: 'wait', verbs: 'wait sit stand relax idle continue linger stay', difficulty: 'simple' },
+  { kind: 'recruit', verbs: 'recruit hire invite', skills: ['persuasion'], difficulty: 'simple' },
+  { kind: 'part', verbs: 'dismiss', difficulty: 'simple' },
+]
+
+const rowOf = new Map(
+  rows.flatMap((row) => row.verbs.split(' ').map((verb) => [verb, row] as const)).reverse(),
+)
+
+/** Phrases that mean something else than their first verb. */
+const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
+  [/enters the narrative|arrives in the location, introduces/i, 'newcomer'],
+  [/\b(join|come with|travel with|accompany|follow) (us|me|our|the party|my)/i, 'recruit', 'recruit'],
+  [/\b(go home|stay here|leave us|part ways)\b/i, 'part', 'dismiss'],
+  [/\b(search|loot|rob) (the )?(\w+'s )?(body|corpse|remains)|\bloot\b/i, 'loot', 'loot'],
+  [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],
+  [/\b(set up|make|pitch) camp\b|\bgo to (bed|sleep)\b/i, 'rest', 'sleep'],
+  [/\btake (a )?(cover)\b/i, 'hide', 'hide'],
+  [/\btake (a )?(rest|nap|break)\b/i, 'rest', 'sleep'],
+  [/\btake (a )?(look|peek)\b/i, 'look', 'look'],
+  [/\bsit down (with|beside|next to)\b/i, 'talk', 'talk'],
+  [/\bmake (a )?(deal|joke)\b/i, 'talk', 'persuade'],
+  [/\b(call|draw|lean) on the (tide|pull)|\bcall the tide\b|\bring (the|my|a) .*bell\b/i, 'call', 'cast'],
+]
+
+export interface Action {
+  text: string
+  kind: ActionKind
+  verb: string
+  /** What it is done to: "the rusty key". Empty when nothing is named. */
+  object: string
+  skills: string[]
+  difficulty: NonNullable<Row['difficulty']>
+}
+
+const endOfObject =
+  /\s+(from|with|and|off|out|into|in|on|onto|to|for|under|behind|before|until|at|then|that|which|so|by|through|over|about|if|while|because|near|beside|against)\b.*$|[,.;:!?"].*$/i
+
+/** "take the rusty key from the nail" is about "the rusty key". */
+function objectOf(text: string, verb: string) {
+  const [, rest = ''] =
+    new RegExp(`\\b${verb}\\w*\\s+(?:up |down |at |for |away |out |off |over |on )?(.*)$`, 'i').exec(text) ??
+    []
+  return rest.replace(endOfObject, '').trim()
+}
+
+/** What a player means to do, as far as the words tell. */
+export function readAction(input: string): Action {
+  // "Use the rope to climb the wall" is a climb.
+  const text = input.trim().replace(/^(i )?use (.+?) to (?=\S)/i, '')
+  const spoken = text.replace(/["“][^"”]*["”]/g, '')
+  const idiom = idioms.find(([phrase]) => phrase.test(spoken))
+  const words = spoken.toLowerCase().match(/[a-z']+/g) ?? []
+  const verb = words.find((word) => rowOf.has(word)) ?? ''
+  const row = rowOf.get(idiom?.[2] ?? verb)
+  const isQuestion = /^["“]|\?$/.test(text)
+  return {
+    text: input.trim(),
+    kind: idiom?.[1] ?? (isQuestion ? 'talk' : (row?.kind ?? (/["“]/.test(text) ? 'talk' : 'any'))),
+    verb,
+    object: objectOf(spoken, verb || (words[0] ?? '')),
+    skills: isQuestion ? [] : (row?.skills ?? []),
+    difficulty: isQuestion ? 'simple' : (row?.difficulty ?? 'medium'),
+  }
+}
+
+/** Which skill a fight calls for, by the words used or the weapon in hand. */
+export function fightingSkills(text: string) {
+  if (/\b(shoot|bow|arrow|crossbow|sling)/i.test(text)) return ['bows', 'archery', 'marksmanship']
+  if (/\b(spear|harpoon|pike|boathook|lance|gaff)/i.test(text)) return ['spears', 'polearms']
+  if (/\b(punch|kick|fist|knuckle|club|maul|hammer|pin|mace|wrestle|headbutt)/i.test(text)) {
+    return ['brawling', 'unarmed', 'wrestling']
+  }
+  return ['blades', 'swordplay', 'swords', 'melee', 'fighting']
+}

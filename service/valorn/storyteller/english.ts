@@ -1,0 +1,134 @@
+export interface Pronouns {
+  he: string
+  him: string
+  his: string
+}
+
+const pronouns: Record<string, Pronouns> = {
+  male: { he: 'he', him: 'him', his: 'his' },
+  female: { he: 'she', him: 'her', his: 'her' },
+}
+
+/** Whoever is neither is called by name, so that every verb fits. */
+export const pronounsOf = (gender: string | undefined, name: string): Pronouns =>
+  pronouns[(gender ?? '').toLowerCase()] ?? { he: name, him: name, his: `${name}'s` }
+
+export const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
+export const lower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1)
+
+export const sentence = (text: string) => {
+  const trimmed = text.trim()
+  return /[.!?…"]$/.test(trimmed) ? trimmed : `${trimmed}.`
+}
+
+export const sentencesOf = (text: string) =>
+  text
+    .split(/(?<=[.!?]["']?)\s+(?=["'“A-Z])/)
+    .map((part) => part.trim())
+    .filter((part) => part.length > 1)
+
+export const listOf = (parts: string[]) =>
+  parts.length < 2 ? (parts[0] ?? '') : `${parts.slice(0, -1).join(', ')} and ${parts[parts.length - 1]}`
+
+const numbers = ['no', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
+
+export const inWords = (number: number) => numbers[number] ?? String(number)
+
+/** "three ropes", "a rope", "the rope": how many, and of what. */
+export function readCount(text: string) {
+  const [, first, rest] = /^(\S+)\s+(.+)$/.exec(text.trim()) ?? ['', '', text.trim()]
+  const count =
+    numbers.indexOf(first.toLowerCase()) > 0 ? numbers.indexOf(first.toLowerCase()) : Number(first)
+  if (first && count > 0) return { count, name: count > 1 ? singular(rest) : rest }
+  return { count: 1, name: text.trim().replace(/^(the|an?|some|his|her|their|my)\s+/i, '') }
+}
+
+export const singular = (text: string) =>
+  text
+    .replace(/\bwolves$/, 'wolf')
+    .replace(/\bknives$/, 'knife')
+    .replace(/\bmen$/, 'man')
+    .replace(/([^aeiou])ies$/, '$1y')
+    .replace(/(ch|sh|x|ss)es$/, '$1')
+    .replace(/([^s'])s$/, '$1')
+
+export const plural = (text: string) => {
+  if (/wolf$/.test(text)) return text.replace(/f$/, 'ves')
+  if (/man$/.test(text)) return text.replace(/an$/, 'en')
+  if (/[^aeiou]y$/.test(text)) return text.replace(/y$/, 'ies')
+  return /(ch|sh|x|s)$/.test(text) ? `${text}es` : `${text}s`
+}
+
+/** "an oar", but "the oars". */
+export const withArticle = (text: string) =>
+  /[^s']s$/.test(text) ? `the ${text}` : `${/^[aeiou]/i.test(text) ? 'an' : 'a'} ${text}`
+
+const irregular: Record<string, string> = {
+  be: 'is',
+  am: 'is',
+  are: 'is',
+  have: 'has',
+  do: 'does',
+  go: 'goes',
+}
+
+/** "try" becomes "tries". */
+export function withS(verb: string) {
+  if (irregular[verb]) return irregular[verb]
+  if (/[^aeiou]y$/.test(verb)) return verb.replace(/y$/, 'ies')
+  return /(s|sh|ch|x|z|o)$/.test(verb) ? `${verb}es` : `${verb}s`
+}
+
+/** Words that no command begins with. */
+const notVerbs = new Set(
+  'the a an my your this that these those what where who whom why how when which is are was were yes no maybe please with without in on at to from by for of if and but or so not there here it he she they we you hello hi hey ok okay well oh'.split(
+    ' ',
+  ),
+)
+
+/** Verbs that may follow an "and": other words there are usually things. */
+const commonVerbs = new Set(
+  'add ask attack bow break bring build burn buy call carry catch charge check climb close come cook count cover cross cut dance defend dig dive drag draw drink drop duck eat enter examine feel fight fill find fire fix flee fly follow get give go grab greet grin hand hang head heal help hide hit hold hunt inspect join jump keep kick kill knock laugh lead lean leave lie lift light listen lock look make mend move nod offer open order pay pick place play point pour pray press pull push put raise reach read rest ring run say search see sell send set shake shoot shout show sing sit slam slash sleep slip smash smile sneak speak stab stand start stay steal step stop strike study swim swing take talk tell thank throw tie touch track trade treat try turn use wait wake walk warn wash watch wave wear whistle wink wish work wrap write yell'.split(
+    ' ',
+  ),
+)
+
+/** What a player typed, told of them: "I open my bag and look inside" becomes "Mira opens her bag and looks inside". */
+export function toldOf(name: string, { he, him, his }: Pronouns, input: string) {
+  const text = input
+    .trim()
+    .replace(/[.!\s]+$/, '')
+    .replace(
+      /^(then )?i('ll| will| want to|'d like to| would like to| am going to|'m going to| try to)? /i,
+      '',
+    )
+    .replace(/^(let me|try to|attempt to) /i, '')
+  if (!text) return name
+  if (text.toLowerCase().startsWith(name.toLowerCase())) return text
+
+  const [first = ''] = text.split(' ')
+  const verb = first.toLowerCase().replace(/[^a-z]/g, '')
+  if (/^["“]/.test(text)) return `${name} says ${text.replace(/[“”]/g, '"')}`
+  if (text.endsWith('?') || notVerbs.has(verb) || !verb) return `${name} says "${capital(text)}"`
+
+  const quotes: string[] = []
+  const told = text
+    .replace(/["“][^"”]*["”]/g, (quote) => `§${quotes.push(quote) - 1}§`)
+    .replace(/\bmyself\b/gi, `${him}self`.replace('hisself', 'himself'))
+    .replace(/\bmy\b/gi, his)
+    .replace(/\bme\b/gi, him)
+    .replace(/\bi\b/gi, he)
+    .replace(/\b(us|our|we)\b/gi, (word) => ({ us: 'them', our: 'their', we: 'they' })[word.toLowerCase()]!)
+    .replace(
+      /^(\S+ly )?([a-z']+)/i,
+      (_, adverb = '', word: string) => `${lower(adverb)}${withS(word.toLowerCase())}`,
+    )
+    .replace(
+      /(\band then|\bthen|\band|,) (\S+ly )?([a-z]+)\b/gi,
+      (whole, joint: string, adverb = '', word: string) =>
+        commonVerbs.has(word.toLowerCase()) ? `${joint} ${adverb}${withS(word.toLowerCase())}` : whole,
+    )
+    .replace(/§(\d+)§/g, (_, index: string) => quotes[Number(index)].replace(/[“”]/g, '"'))
+  return `${name} ${told}`
+}

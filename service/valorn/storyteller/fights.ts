@@ -1,0 +1,93 @@
+import type { Random } from '../../random'
+import { creatureNamed } from './creatures'
+import { capital } from './english'
+import { tell } from './happenings'
+import { passage } from './passages'
+import type { Actor, Scene } from './scene'
+
+/** What a skill is fought with. */
+const means: [skill: RegExp, words: string][] = [
+  [/blade|sword|knife|melee|fight/, 'with the blade'],
+  [/spear|polearm|pike/, 'with the long end of the spear'],
+  [/bow|archery|marksman/, 'with an arrow'],
+  [/brawl|unarmed|wrestl/, 'with a fist'],
+  [/tide|magic|sorcery|spell/, 'with something that nobody sees'],
+]
+
+const ordinals = ['first', 'second', 'third', 'fourth', 'fifth']
+
+/** Who has no name is "the second grey wolf". */
+function called(name: string) {
+  if (name.charAt(0) !== name.charAt(0).toLowerCase()) return name
+  const [, kind, number] = /^(.*?)(?: (\d))?$/.exec(name)!
+  return number ? `the ${ordinals[Number(number) - 1]} ${kind}` : `the ${name}`
+}
+
+const blow = / (minor|moderate|significant|major) (?:damage|(healing)) to (.+?)(?=,| \(|\.|$)/
+
+const targetOf = (line: string) => blow.exec(line)?.[3]
+
+/** One paragraph about who hit whom, from the lines in which the game has settled it. */
+export function tellFight(lines: string[], scene: Scene, random: Random, justNamed?: Actor) {
+  const told: string[] = []
+  lines.forEach((line, index) => {
+    // How somebody bears it is told once, after the last blow.
+    const isLast = !lines.slice(index + 1).some((later) => targetOf(later) === targetOf(line))
+    told.push(tellBlow(line, isLast, told.join(' '), scene, random, index === 0 ? justNamed : undefined))
+  })
+  return told.filter(Boolean).join(' ')
+}
+
+function tellBlow(
+  line: string,
+  isLast: boolean,
+  before: string,
+  scene: Scene,
+  random: Random,
+  justNamed?: Actor,
+) {
+  const names = [...scene.players, ...scene.people].map(({ name }) => name)
+  const name = names.filter((candidate) => line.startsWith(candidate)).sort((a, b) => b.length - a.length)[0]
+  if (!name) return ''
+  const [fullName] = new RegExp(`^.{${name.length}}(?: \\d+(?= |,))?`).exec(line)!
+  const source = justNamed?.name === name ? justNamed.he : called(fullName)
+  const skill = line.slice(fullName.length, line.indexOf(','))
+  const slots = (whom: string) => ({
+    source: () => source,
+    target: () => called(whom),
+    with: () => means.find(([word]) => word.test(skill))?.[1] ?? '',
+    dies: () => tell('dies', { npc: called(whom) }, random),
+  })
+  const say = (heading: string, whom: string) => capital(passage([heading], random, slots(whom), before))
+
+  const [, missed] = /attempted to attack (.+?), but /.exec(line) ?? []
+  if (missed) return say('missed', missed)
+  const [, severity, isHealing, target] = blow.exec(line) ?? []
+  if (!target) return say('unhurt', /but (.+?) was completely/.exec(line)?.[1] ?? 'the other')
+  if (isHealing) return say(target === name ? 'healed alone' : 'healed', target)
+
+  const [, state = ''] = /leaving them ([a-z ]+)\./.exec(line) ?? []
+  return [
+    tellAttack(describe(name, scene), source, called(target), before, random) ??
+      say(`hit ${severity}`, target),
+    line.includes('party member')
+      ? say('party death', target)
+      : isLast && state && say(`state ${state}`, target),
+  ]
+    .filter(Boolean)
+    .join(' ')
+}
+
+/** Beasts and robbers have ways of their own. When one after another does the same, it is told once. */
+function tellAttack(attacker: string, source: string, target: string, before: string, random: Random) {
+  const ways = creatureNamed(attacker)?.attacks.map((way) => way.replace(/\{target\}/g, target))
+  if (!ways) return undefined
+  const fresh = ways.filter((way) => !before.includes(way))
+  return fresh.length > 0 ? capital(`${source} ${random.pick(fresh)}.`) : `So does ${source}.`
+}
+
+/** What an NPC is called and looks like; nothing for a player, who may be called anything. */
+function describe(name: string, { people }: Scene) {
+  const person = people.find((candidate) => candidate.name === name)
+  return person ? `${name} ${person.info}` : ''
+}

@@ -1,0 +1,51 @@
+import type { Random } from '../../random'
+
+/**
+ * What can change in a story, and the sentences that say so. The storyteller writes them and the referee reads
+ * them, so that the one knows what the other meant without having been there.
+ */
+const sentences = {
+  gains: ['{who} now has {item}.', 'From now on {who} carries {item}.'],
+  loses: ['It costs {who} {item}.', 'With that {who} parts with {item}.'],
+  feels: ['{who} feels the {item} at once.', 'The {item} goes to work in {who}.'],
+  tires: ['{who} is out of breath.', 'It leaves {who} with shaking knees.'],
+  bruises: ['That will be a bruise on {who}.', '{who} gets up with a limp.'],
+  ebbs: [
+    'It has cost {who} strength of the other kind.',
+    'Something in {who} has gone out, and will have to come back.',
+  ],
+  sleeps: ['They sleep until the next {time}.'],
+  turns: ['It is {time} now.', 'By now it is {time}.'],
+  appears: ['And there, in the way: {beings}.', 'Then they see who is waiting: {beings}.'],
+  joins: ['From here on {npc} goes with them.'],
+  parts: ['From here on {npc} goes alone.'],
+  warms: ['{npc} will remember that kindly.', '{npc} looks at {who} with new eyes.'],
+  cools: ['{npc} will not forget that.', '{npc} likes {who} a little less than before.'],
+  learns: ['This is how {who} learns what will be called {ability}.'],
+  moves: ['This is {area}.', 'They have come to {area}.'],
+  names: ['They call this place {place}.'],
+  dies: ['{npc} is dead.', 'That was the end of {npc}.'],
+} as const
+
+export type Happening = keyof typeof sentences
+type Slots = Partial<
+  Record<'who' | 'item' | 'time' | 'beings' | 'npc' | 'ability' | 'area' | 'place', string>
+>
+
+export const tell = (happening: Happening, slots: Slots, random: Random): string =>
+  random
+    .pick(sentences[happening])
+    .replace(/(?<=. )\{(\w+)\}/g, (_, slot: keyof Slots) => (slots[slot] ?? '').replace(/^The /, 'the '))
+    .replace(/\{(\w+)\}/g, (_, slot: keyof Slots) => slots[slot] ?? '')
+
+/** Finds every place in a story that says it, with who and what. */
+export function readStory(happening: Happening, story: string): Slots[] {
+  return sentences[happening].flatMap((template) => {
+    const pattern = template
+      .replace(/[.?*+^$()[\]|\\]/g, '\\$&')
+      .replace(/\{(\w+)\}/g, (_, slot: string) => `(?<${slot}>[^.;:!?"\\n]+?)`)
+    return [...story.matchAll(new RegExp(`(?<=^|[\\n.!?"] ?)${pattern}`, 'g'))].map(({ groups }) => ({
+      ...groups,
+    }))
+  })
+}

@@ -1,0 +1,72 @@
+import type { Random } from '../../random'
+import { capital, pronounsOf, sentencesOf, withS } from './english'
+import type { Pronouns } from './english'
+import { tell } from './happenings'
+import { passage } from './passages'
+import type { Request } from './request'
+
+/** Words that follow "you" when you are the one who acts, and that stay as they are for others. */
+const pastOrModal = new Set(
+  'can could may might must will would shall should had did was found woke gave went came said took saw knew held stood sat hung got kept left lost paid ran slept spoke told thought won wore wrote'.split(
+    ' ',
+  ),
+)
+const present = new Set(
+  'are have do need want know feel hear see hold stand sit hang carry own live work belong look think remember hope'.split(
+    ' ',
+  ),
+)
+
+/** A text that speaks to the player, told of the character instead. */
+export function inThirdPerson(text: string, name: string, { he, him, his }: Pronouns) {
+  let isNamed = false
+  return text
+    .replace(
+      /\b(you)('re|'ve|'d|'ll)\b/gi,
+      (_, you: string, end: string) =>
+        `${you} ${{ "'re": 'are', "'ve": 'have', "'d": 'would', "'ll": 'will' }[end.toLowerCase()]}`,
+    )
+    .replace(/\byourself\b/gi, `${him}self`)
+    .replace(/\byours\b/gi, his)
+    .replace(/\byour\b/gi, (word) => (word === 'Your' ? capital(his) : his))
+    .replace(/\byou( \w+ly| also| still| just| only| all)? (\w+)\b/gi, (whole, adverb = '', next: string) => {
+      const word = next.toLowerCase()
+      const isActing = pastOrModal.has(word) || present.has(word) || word === 'were' || /[^e]ed$/.test(word)
+      const who = isNamed ? (isActing ? he : him) : name
+      isNamed = true
+      const verb = word === 'were' ? 'was' : present.has(word) ? withS(word) : next
+      return `${whole.startsWith('Y') ? capital(who) : who}${adverb} ${verb}`
+    })
+    .replace(/\byou\b/gi, () => (isNamed ? him : name))
+}
+
+/** The first scene: the situation that the player chose, in the place where it happens. */
+export function tellOpening(request: Request, random: Random) {
+  const fact = (label: string) =>
+    new RegExp(`^${label} (.*)$`, 'm').exec(request.instructions)?.[1].trim() ?? ''
+  const name = fact("The character's name is") || 'The stranger'
+  const pronouns = pronounsOf(fact("The character's gender is"), name)
+  const [, situation = ''] = /The starting situation is "([^]*)"\s*$/.exec(request.instructions) ?? []
+  const [place = '', ...info] = request.after('Starting Location: ').split('\nHidden Info:')[0].split('\n')
+  const [, layout = '[]'] = /^Layout: (\[.*\])$/m.exec(request.after('Starting Location: ')) ?? []
+  const areas = (JSON.parse(layout) as { name: string }[]).map((area) => area.name)
+  // Rather the part of town that the situation speaks of.
+  const area = areas.find((candidate) => situation.includes(candidate.replace(/^The /, ''))) ?? areas[0]
+
+  const told = sentencesOf(inThirdPerson(situation, name, pronouns))
+  const middle = Math.ceil(told.length / 2)
+  const where = [
+    place && `So this is ${place}.`,
+    ...sentencesOf(info.join(' ')).slice(0, 2),
+    area ? tell('moves', { area }, random) : '',
+    tell('turns', { time: random.pick(['morning', 'noon', 'afternoon', 'evening']) }, random),
+  ]
+  return [
+    told.slice(0, middle).join(' ') || `${name} has arrived, with wet boots and no plan.`,
+    where.filter(Boolean).join(' '),
+    told.slice(middle).join(' '),
+    passage(['hook'], random, { who: () => name }, situation),
+  ]
+    .filter(Boolean)
+    .join('\n\n')
+}

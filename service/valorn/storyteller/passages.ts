@@ -1,0 +1,46 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Random } from '../../random'
+import { worded } from '../../wording'
+import { capital } from './english'
+
+const folder = join(__dirname, 'passages')
+
+/** The passages that the storyteller has, one a line, by the headings above them. */
+function readAll() {
+  const passages = new Map<string, string[]>()
+  for (const file of readdirSync(folder)) {
+    for (const section of readFileSync(join(folder, file), 'utf8').split(/^== /m).slice(1)) {
+      const [heading, ...lines] = section.split('\n').filter(Boolean)
+      passages.set(heading, lines)
+    }
+  }
+  return passages
+}
+
+let known: ReturnType<typeof readAll> | undefined
+
+/** What stands in a passage's slots. Only those that it has are worked out. */
+export type Slots = Record<string, () => string>
+
+export const fill = (template: string, random: Random, slots: Slots) =>
+  worded(template, random)
+    .replace(/\{(\w+)\}/g, (slot, name: string) => slots[name]?.() ?? slot)
+    .replace(/ +([.,;:!?])/g, '$1')
+    .replace(/ {2,}/g, ' ')
+    .replace(/([.!?]) (\p{Ll})/gu, (_, end: string, letter: string) => `${end} ${capital(letter)}`)
+    .trim()
+
+/** All passages under a heading, as they were written. */
+export const passagesUnder = (heading: string) => (known ??= readAll()).get(heading) ?? []
+
+/** One passage under the first of these headings that has any; rather one that `told` doesn't hold yet. */
+export function passage(headings: string[], random: Random, slots: Slots, told = '') {
+  const all = headings.map(passagesUnder).find(({ length }) => length > 0) ?? passagesUnder('any good')
+  // The end of a passage rarely depends on who is in it.
+  const fresh = all.filter((template) => !told.includes(longestPlainPart(template)))
+  return fill(random.pick(fresh.length > 0 ? fresh : all), random, slots)
+}
+
+const longestPlainPart = (template: string) =>
+  template.split(/\{\w+\}|\[[^\]]*\]/).sort((one, other) => other.length - one.length)[0]

@@ -1,0 +1,332 @@
+import type { Random } from '../../random'
+import { fightingSkills, readAction } from './action'
+import type { Action } from './action'
+import { creatureNamed } from './creatures'
+import { lower } from './english'
+import type { JSONValue, Request } from './request'
+import { linesOf } from './request'
+
+interface NearbyNPC {
+  name: string
+  status?: string
+  basicInfo?: string
+  currentHP?: string
+  relationshipToPlayer?: string
+  canAct?: boolean
+}
+
+const filler = new Set(
+  'the and some somebody that this with from one has have are his her him was who for until by their them they there into over under about other others'.split(
+    ' ',
+  ),
+)
+
+const words = (text: string) =>
+  (text.toLowerCase().match(/\p{L}{3,}/gu) ?? []).filter((word) => !filler.has(word))
+
+/** Whom a text means: by name, or by what they are. */
+function findMeant(text: string, npcs: NearbyNPC[]) {
+  const spoken = new Set(words(text).flatMap((word) => [word, word.replace(/s$/, '')]))
+  const score = ({ name, basicInfo = '' }: NearbyNPC) =>
+    words(name).filter((word) => spoken.has(word)).length * 10 +
+    words(basicInfo.split(/[.,]/)[0]).filter((word) => word.length > 3 && spoken.has(word)).length
+  return npcs
+    .map((npc) => ({ npc, score: score(npc) }))
+    .filter((meant) => meant.score > 0)
+    .sort((one, other) => other.score - one.score)
+    .map(({ npc }) => npc)
+}
+
+const damageTypes: [means: RegExp, type: string][] = [
+  [/fire|burn|torch|lamp|oil/i, 'fire'],
+  [/bow|arrow|spear|harpoon|pike|stab|shoot|boathook|pierc/i, 'piercing'],
+  [/punch|kick|fist|club|maul|hammer|throw|smash|charge|shield/i, 'bludgeoning'],
+  [/tide|wave|water/i, 'water'],
+  [/bell|song|scream/i, 'psychic'],
+]
+
+const damageTypeOf = (text: string) => damageTypes.find(([means]) => means.test(text))?.[1] ?? 'slashing'
+
+interface PlayerIntentState {
+  playerActions: { type: string; input: string; player: string }[]
+  nearbyNPCs: NearbyNPC[]
+  nearbyLocations: string[]
+  nearbyAreas: Record<string, string>
+}
+
+/** Reads what the players typed as the game's kinds of intent. */
+export function readPlayerIntents(request: Request) {
+  const state = request.state<PlayerIntentState>('Here is the current state')
+  const intents = (state.playerActions ?? [])
+    .filter(({ type }) => ['Action', 'IntroduceLocalPlayer'].includes(type))
+    .map(({ input, player }) => ({
+      characterName: player,
+      action: input,
+      ...readIntent(readAction(input), state, player),
+    }))
+  return { intents }
+}
+
+function readIntent(action: Action, state: Partial<PlayerIntentState>, player: string): JSONValue {
+  const { nearbyNPCs = [], nearbyLocations = [], nearbyAreas = {} } = state
+  const { kind, text, skills, difficulty } = action
+  const meant = findMeant(text, nearbyNPCs)
+  const alive = nearbyNPCs.filter(({ status }) => status !== 'dead')
+  const [skill = 'none'] = skills
+
+  switch (kind) {
+    case 'attack': {
+      // "Attack!" means whoever is in the way.
+      const foes =
+        meant.length > 0 ? meant : alive.filter((npc) => creatureNamed(`${npc.name} ${npc.basicInfo}`))
+      const isEverybody = /\b(all|everybody|them|both)\b/i.test(text)
+      return {
+        type: 'attack',
+        skill: fightingSkills(text)[0],
+        targets: (isEverybody ? foes : foes.slice(0, 1)).map(({ name }) => name),
+        damageType: damageTypeOf(text),
+        impact: 100,
+        difficulty: 'medium',
+      }
+    }
+    case 'heal':
+      return {
+        type: 'heal',
+        skill,
+        targets: [meant[0]?.name ?? healed(text, player)],
+        damageType: 'healing',
+        impact: 100,
+        difficulty,
+      }
+    case 'hide':
+      return { type: 'evade', skill, difficulty }
+    case 'loot':
+      return { type: 'lootBody', target: meant[0]?.name ?? '', difficulty }
+    case 'read':
+      return { type: 'readDocument', document: action.object, difficulty }
+    case 'talk':
+    case 'recruit':
+      return meant[0]
+        ? { type: 'inquireNPC', npc: meant[0].name, difficulty }
+        : { type: 'other', skill, targets: [], difficulty }
+    case 'move':
+      return readMove(action, nearbyLocations, nearbyAreas) ?? { type: 'move', area: null, difficulty }
+    default:
+      return difficulty === 'simple'
+        ? { type: 'other', skill, targets: [], difficulty }
+        : { type: 'skillCheck', skill, targets: meant.slice(0, 1).map(({ name }) => name), difficulty }
+  }
+}
+
+/** "heal Tomas" names somebody; "bandage my arm" doesn't. */
+const healed = (text: string, player: string) => / ([A-Z][\w']+)/.exec(text)?.[1] ?? player
+
+const bearings = ['north', 'northeast', 'east', 'southeast', 'south', 'southwest', 'west', 'northwest']
+
+function readMove({ text }: Action, nearbyLocations: string[], nearbyAreas: Record<string, string>) {
+  const spoken = text.toLowerCase()
+  const isNamed = (name: string) => spoken.includes(name.toLowerCase().replace(/^the /, ''))
+  const area = Object.keys(nearbyAreas).find(isNamed)
+  if (area) return { type: 'move', area, difficulty: 'simple' }
+
+  const place = nearbyLocations.map((entry) => entry.split(' (')[0]).find(isNamed)
+  if (place) return { type: 'travel', location: place, direction: null, difficulty: 'simple' }
+  const bearing = bearings.findIndex((name) => new RegExp(`\\b${name}(wards?)?\\b`).test(spoken))
+  const isFar = /\b(travel|leave|head|set out|march|walk|go|ride)\b/.test(spoken)
+  return bearing >= 0 && isFar
+    ? { type: 'travel', location: null, direction: bearing * 45, difficulty: 'simple' }
+    : undefined
+}
+
+interface NPCIntentState {
+  playerParty: string[]
+  players: { name: string; statuses: string[]; action?: string }[]
+  actingNPCs: (NearbyNPC & { abilities?: string[]; personality?: string[] })[]
+}
+
+const pastimes = [
+  'goes on with what was being done, a little more slowly, and listens',
+  'counts something on the fingers and frowns at the result',
+  'wipes a place that is already clean',
+  'looks out at the weather as if it owed money',
+  'offers half a biscuit to whoever is nearest',
+  'tells a story to somebody who has clearly heard it before',
+  'mends a strap with a bent needle',
+  'laughs at something, and does not say what',
+]
+
+/** What everybody else does: enemies fight, friends help, and the others have their own business. */
+export function readNPCIntents(request: Request, random: Random) {
+  const {
+    playerParty = [],
+    players = [],
+    actingNPCs = [],
+  } = request.state<NPCIntentState>('Here is the current state')
+  const story = request.after('Recent Story:')
+  const standing = players.filter(
+    ({ statuses }) => !statuses.includes('unconscious') && !statuses.includes('dead'),
+  )
+  const down = players.find(({ statuses }) => statuses.includes('unconscious'))
+  const isHostile = (npc: NearbyNPC) => {
+    if (playerParty.includes(npc.name)) return false
+    if (/Nemesis|Antagonist|Hostile/.test(npc.relationshipToPlayer ?? '')) return true
+    const wasAttacked = [...players.map(({ action = '' }) => action), story].some(
+      (text) => readAction(text.split('\n')[0]).kind === 'attack' && findMeant(text, actingNPCs)[0] === npc,
+    )
+    return wasAttacked || Boolean(!npc.basicInfo && creatureNamed(npc.name)?.isHostile)
+  }
+  const foes = actingNPCs.filter((npc) => npc.canAct !== false && isHostile(npc))
+
+  const intents = actingNPCs
+    .filter(({ canAct }) => canAct !== false)
+    .map((npc) => {
+      const act = (intent: JSONValue) => ({ characterName: npc.name, ...intent })
+      if (foes.includes(npc)) {
+        const [target] = standing.length > 0 ? [random.pick(standing)] : []
+        return target ? act(strike(npc, target.name, random)) : act({ type: 'pass' })
+      }
+      if (playerParty.includes(npc.name)) {
+        if (down) return act(help(down.name))
+        if (foes[0]) return act(strike(npc, foes[0].name, random))
+      }
+      return foes.length > 0 || random.chance(0.6)
+        ? act({ type: 'pass' })
+        : act({
+            type: 'other',
+            action: random.pick(pastimes),
+            skill: 'none',
+            targets: [],
+            difficulty: 'simple',
+          })
+    })
+  return { intents }
+}
+
+const help = (name: string): JSONValue => ({
+  type: 'heal',
+  action: `kneels beside ${name} with a clean cloth and a stern word`,
+  skill: 'healing',
+  targets: [name],
+  damageType: 'healing',
+  impact: 100,
+  difficulty: 'easy',
+})
+
+function strike(npc: NearbyNPC, target: string, random: Random): JSONValue {
+  const creature = creatureNamed(`${npc.name} ${npc.basicInfo ?? ''}`)
+  const attack = random.pick(creature?.attacks ?? ['goes for {target}', 'strikes at {target} without a word'])
+  return {
+    type: 'attack',
+    action: attack.replace(/\{target\}/g, target),
+    skill: 'none',
+    targets: [target],
+    damageType: creature?.damageType ?? 'bludgeoning',
+    // Players should have time to think of something.
+    impact: random.pick([40, 50, 60]),
+    difficulty: random.pick(['easy', 'medium', 'medium', 'somewhat hard']),
+  }
+}
+
+interface CheckState {
+  characterName: string
+  characterResources: string
+  relevantPerk: string
+  skills: string
+  equippedItems: string[]
+  unequippedInventory: string[]
+  nearbyCharacters: string
+  party: string[]
+}
+
+const wonders =
+  /\b(fly|teleport|turn into|become invisible|time travel|walk through walls?|grow wings|resurrect myself)\b/i
+
+/** Judges how hard an action is for whoever tries it. */
+export function assessAction(request: Request, random: Random) {
+  const state = request.state<CheckState>('State: ')
+  const input = request.after('Action: ').replace(/\n\$?<action-info>$/, '')
+  const action = readAction(input)
+  const skills = request.after('Here are all the skills').split('skills: ')[1]?.split(', ') ?? []
+  const belongings = [...(state.equippedItems ?? []), ...(state.unequippedInventory ?? [])].map((item) =>
+    item.replace(/ \([^)]*\)$/, ''),
+  )
+  const relevantItemsInInventory = belongings.filter((item) =>
+    input.toLowerCase().includes(item.toLowerCase()),
+  )
+  const answer = {
+    necessaryItems: [] as string[],
+    relevantItemsInInventory,
+    relevantSkill: 'none',
+    reason: `${state.characterName} can do this without much thought`,
+    difficulty: 'simple',
+    contextModifiers: [] as { name: string; modifier: number }[],
+    previousActionBonus: 0,
+    questAction: false,
+    applicableToolsAndWeapons: relevantItemsInInventory,
+  }
+  const impossible = whyImpossible(input, state, belongings, request.after('Story:'))
+  if (impossible) return { ...answer, difficulty: 'impossible', reason: impossible }
+
+  const isFight = action.kind === 'attack'
+  const wanted = isFight ? fightingSkills(`${input} ${(state.equippedItems ?? []).join(' ')}`) : action.skills
+  const skill = pickSkill(wanted, input, skills) ?? (isFight ? skills[0] : undefined)
+  if (!skill || action.difficulty === 'simple') return answer
+  return {
+    ...answer,
+    relevantSkill: skill,
+    reason: `${state.characterName} needs some ${skill} for this`,
+    difficulty: action.difficulty,
+    contextModifiers: modifiersOf(action, state, random),
+  }
+}
+
+/** The skill that the player names, else the first that fits and that this world has. */
+function pickSkill(wanted: string[], input: string, skills: string[]) {
+  const spoken = input.toLowerCase()
+  return (
+    skills.find((skill) => spoken.includes(skill.toLowerCase())) ??
+    wanted.flatMap((name) => skills.filter((skill) => skill.toLowerCase() === name)).at(0) ??
+    wanted.flatMap((name) => skills.filter((skill) => skill.toLowerCase().includes(name.slice(0, 5)))).at(0)
+  )
+}
+
+function whyImpossible(input: string, state: Partial<CheckState>, belongings: string[], story: string) {
+  const name = state.characterName ?? 'The character'
+  if (state.relevantPerk) return ''
+  const [wonder] = wonders.exec(input) ?? []
+  if (wonder) return `${name} has never learned to ${lower(wonder)}, and neither has anybody else here`
+  const [, tool] = /^(?:i )?use (?:my |the |an? )?(.+?) to\b/i.exec(input) ?? []
+  if (!tool) return ''
+  const isAtHand = [...belongings, ...(state.skills ?? '').split(', '), story].some((thing) =>
+    words(tool).some((word) => thing.toLowerCase().includes(word)),
+  )
+  return isAtHand ? '' : `${name} has no ${tool}, and there is none within reach`
+}
+
+function modifiersOf({ text }: Action, state: Partial<CheckState>, random: Random) {
+  const modifiers = [...(state.characterResources ?? '').matchAll(/(\w+) \(low\)/g)].map(([, resource]) => ({
+    name: `Low ${resource.charAt(0).toUpperCase()}${resource.slice(1)}`,
+    modifier: -random.whole(5, 10),
+  }))
+  if (/\b(careful|quiet|slow|patient)/i.test(text)) modifiers.push({ name: 'Taking care', modifier: 4 })
+  if (/\b(quick|hurry|blind|drunk)/i.test(text)) modifiers.push({ name: 'In a hurry', modifier: -4 })
+  if ((state.party ?? []).length > 1) modifiers.push({ name: 'Helping hands', modifier: 3 })
+  return modifiers.slice(0, 3)
+}
+
+/** Words by their beginnings, so that "reads" is "reading". */
+const telling = (text: string) => new Set(words(text).map((word) => word.slice(0, 5)))
+
+/** A trigger has happened when the story speaks of most of what it is about. */
+export function judgeTriggers(request: Request) {
+  const story = telling(request.after('Story: '))
+  const candidates = linesOf(request.after('Which of these triggers have happened?'))
+  return {
+    triggers: candidates.map((line) => {
+      const [, name = '', event = ''] = /^Name: (.*?)--Event: (.*)$/.exec(line) ?? []
+      const about = [...telling(event)]
+      const found = about.filter((word) => story.has(word)).length
+      return { name, happened: about.length > 0 && found / about.length >= 0.6 }
+    }),
+  }
+}

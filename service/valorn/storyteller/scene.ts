@@ -1,0 +1,169 @@
+import type { Random } from '../../random'
+import { lower, pronounsOf, sentence, sentencesOf } from './english'
+import type { Pronouns } from './english'
+import { passage } from './passages'
+import type { Request } from './request'
+
+export interface Actor extends Pronouns {
+  name: string
+}
+
+export interface Bystander {
+  name: string
+  status: string
+  personality: string[]
+  info: string
+  secret: string
+  relationship: string
+}
+
+interface Place {
+  name: string
+  info: string
+  secret: string
+}
+
+/** What the storyteller knows when it begins to tell a turn. */
+export interface Scene {
+  players: Actor[]
+  /** Players who lie on the ground. */
+  fallen: string[]
+  people: Bystander[]
+  region: Place
+  place: Place
+  /** What the characters may have heard: lore, places, people. */
+  knowledge: string[]
+  /** What each player carries, by name. */
+  belongings: Record<string, string[]>
+  timeOfDay: string
+  plan: string
+  /** The story so far, so that nothing is told twice. */
+  told: string
+  paragraphs: { min: number; max: number }
+}
+
+const secretMark = 'Secret. NPC will be slow to reveal this info: '
+
+export function readScene(request: Request): Scene {
+  const state = request.state<{
+    partyMembers: string
+    timeOfDay: string
+    storytellerPlan: string
+    players: { characterName: string; statusEffects?: string }[]
+  }>()
+  const [whereabouts = ''] = request.messages.filter((text) => text.startsWith('Current Region: '))
+  const [region = '', place = ''] = whereabouts.split('\n\nCurrent Location: ')
+  const [, min = '2', max = '2'] = /between (\d+) and (\d+)/.exec(request.after('Style: ')) ?? []
+  return {
+    players: readPlayers(state.partyMembers ?? '', state.players ?? []),
+    fallen: (state.players ?? [])
+      .filter(({ statusEffects = '' }) => /unconscious|dead/.test(statusEffects))
+      .map(({ characterName }) => characterName),
+    people: readPeople(request),
+    region: readPlace(region.replace('Current Region: ', '')),
+    place: readPlace(place),
+    knowledge: request.after('Story Context').split('Context entries:\n')[1]?.split('\n') ?? [],
+    belongings: readBelongings(request.messages.find((text) => text.startsWith('[Player inventories')) ?? ''),
+    timeOfDay: state.timeOfDay ?? '',
+    plan: state.storytellerPlan ?? '',
+    told: [request.after('Recent Story:'), request.after('Past Story Summary:')].join('\n'),
+    paragraphs: { min: Number(min), max: Number(max) },
+  }
+}
+
+function readPlayers(members: string, acting: { characterName: string }[]): Actor[] {
+  const genders = new Map(
+    [...members.matchAll(/([^,]+?) \(([^)]*)\)/g)].map(([, name, gender]) => [name.trim(), gender]),
+  )
+  const names = new Set([...acting.map(({ characterName }) => characterName), ...genders.keys()])
+  return [...names].map((name) => ({ name, ...pronounsOf(genders.get(name), name) }))
+}
+
+function readPeople(request: Request): Bystander[] {
+  const [, list = '[]'] = (request.messages.find((text) => text.startsWith('Nearby NPCs:')) ?? '').split(
+    'Nearby NPCs:\n',
+  )
+  const people = JSON.parse(list) as Record<string, unknown>[]
+  return people.map((person) => ({
+    name: String(person.name ?? '').replace('Secret: ', ''),
+    status: String(person.status ?? ''),
+    personality: Array.isArray(person.personality) ? person.personality.map(String) : [],
+    info: String(person.basicInfo ?? '').replace(secretMark, ''),
+    secret: String(person.hiddenInfo ?? '').replace(secretMark, ''),
+    relationship: String(person.relationshipToPlayer ?? ''),
+  }))
+}
+
+/** The name stands on the first line, what everybody sees on the next, and what is hidden after that. */
+function readPlace(text: string): Place {
+  const [open, secret = ''] = text.split(/\(Secret\. Be slow to reveal this info\.\) |Hidden Info: \(/)
+  const [name = '', ...info] = open.trim().split('\n')
+  return { name, info: info.join(' '), secret: secret.replace(/\)$/, '') }
+}
+
+function readBelongings(text: string) {
+  const owners = text.matchAll(/([^;:[\]]+?) has the following items: ([^;]*)/g)
+  return Object.fromEntries(
+    [...owners].map(([, owner, items]) => [
+      owner.replace(/^.*\): /, '').trim(),
+      [...items.matchAll(/([^,]+?) \(\d+\)/g)].map(([, item]) => item.trim()),
+    ]),
+  )
+}
+
+const isTold = (scene: Scene, text: string) => scene.told.includes(text.slice(0, 45))
+
+/** What there is to see: sentences about the place, and in a town about its streets and rooms. */
+function sightsOf({ info, secret }: Place) {
+  const [, layout = '[]'] = /^Layout: (\[.*\])$/m.exec(secret) ?? []
+  const areas = JSON.parse(layout) as { name: string; description: string }[]
+  return [
+    ...sentencesOf(info).slice(1),
+    ...areas.map(
+      ({ name, description }) => `There is ${name.replace(/^The /, 'the ')}: ${lower(sentence(description))}`,
+    ),
+  ]
+}
+
+/** What there is to find out. */
+function secretsOf({ secret }: Place) {
+  const [, history = ''] = /^History: (.*)$/m.exec(secret) ?? []
+  return history ? sentencesOf(history) : sentencesOf(secret)
+}
+
+/** Something about the place that hasn't been told yet, else something that happens there. */
+export function detailOf(scene: Scene, random: Random, words = '') {
+  const fresh = sightsOf(scene.place).filter((sight) => !isTold(scene, sight))
+  return closest(fresh, words) ?? eventIn(scene, random)
+}
+
+/** A piece of what is hidden here; when all is known, what anybody can see. */
+export function secretOf(scene: Scene, random: Random, words = '') {
+  const [next] = secretsOf(scene.place).filter((secret) => !isTold(scene, secret))
+  return next ?? detailOf(scene, random, words)
+}
+
+export function eventIn(scene: Scene, random: Random) {
+  const isWild = !scene.place.info
+  const [actor] = scene.players
+  return passage(
+    [isWild ? 'wilderness event' : 'event'],
+    random,
+    { who: () => actor?.name ?? 'somebody', him: () => actor?.him ?? 'them' },
+    scene.told,
+  )
+}
+
+const wordsOf = (text: string) => text.toLowerCase().match(/\p{L}{4,}/gu) ?? []
+
+/** How much of what was asked a text speaks of. */
+export function relation(text: string, words: string) {
+  const spoken = new Set(wordsOf(text).map((word) => word.slice(0, 6)))
+  return [...new Set(wordsOf(words).map((word) => word.slice(0, 6)))].filter((word) => spoken.has(word))
+    .length
+}
+
+/** The text that has most to do with the words; the first one when none has. */
+function closest(texts: string[], words: string): string | undefined {
+  return [...texts].sort((one, other) => relation(other, words) - relation(one, words))[0]
+}

@@ -1,0 +1,378 @@
+import type { Random } from '../../random'
+import { readAction } from './action'
+import type { Action } from './action'
+import { creatureNamed, creaturesFor, introduce } from './creatures'
+import { capital, listOf, lower, sentence, sentencesOf, toldOf, withArticle } from './english'
+import { tellFight } from './fights'
+import { readStory, tell } from './happenings'
+import { passage } from './passages'
+import type { Slots } from './passages'
+import { linesOf } from './request'
+import type { Request } from './request'
+import { detailOf, eventIn, readScene, relation, secretOf } from './scene'
+import type { Actor, Bystander, Scene } from './scene'
+import { replyOf } from './talk'
+
+type Outcome = 'never' | 'fail' | 'poor' | 'good' | 'great'
+
+const times = ['dawn', 'morning', 'noon', 'afternoon', 'evening', 'night', 'midnight']
+
+/** Tells a turn from what the game has decided about it. */
+export function tellStory(request: Request, random: Random) {
+  const scene = readScene(request)
+  const instruction =
+    request.messages.find((text) =>
+      /^(Dev commands|# Ask the DM|Narrate|Storyteller Note|Move the plot)/.test(text),
+    ) ?? ''
+
+  const [, order] = /^Dev commands [^]*?this dev command: ([^]*)/.exec(instruction) ?? []
+  if (order) return `${sentence(capital(order))}\n\n${eventIn(scene, random)}`
+  if (instruction.startsWith('# Ask the DM')) return answerQuestion(instruction, scene, random)
+  if (instruction.includes('in fast-forward')) return tellFastForward(scene, random)
+
+  const [, way, encounter] =
+    /how the players travel ([^]*?)\. Then narrate how they have this encounter: ([^]*)/.exec(instruction) ??
+    []
+  if (encounter) return [tellWay(way, scene, random), encounter].join('\n\n')
+  const [, journey] = /(The player (?:travels|is interrupted|teleports)[^]*?\.) When/.exec(instruction) ?? []
+  if (journey) return tellJourney(journey, scene, random)
+  return tellTurn(request, instruction, scene, random)
+}
+
+function answerQuestion(instruction: string, scene: Scene, random: Random) {
+  const [, signature = 'DM: '] = /^(DM(?: \(\w+\))?: )\[/m.exec(instruction) ?? []
+  const question = (instruction.split("'s action--")[1] ?? '').replace(/ask the dm:?/i, '')
+  const [known] = scene.knowledge
+    .filter((text) => relation(text, question) > 0)
+    .sort((one, other) => relation(other, question) - relation(one, question))
+  const [actor] = scene.players
+  const slots = { who: () => actor?.name ?? 'You', detail: () => known ?? detailOf(scene, random, question) }
+  const isAnswerable =
+    Boolean(known) ||
+    relation(scene.place.info, question) > 0 ||
+    /\b(here|see|around|where)\b/i.test(question)
+  return signature + passage([isAnswerable ? 'ask the dm' : 'ask the dm unknown'], random, slots)
+}
+
+const everybody = ({ players }: Scene) => listOf(players.map(({ name }) => name)) || 'They'
+
+function tellFastForward(scene: Scene, random: Random) {
+  return passage(['fast forward'], random, {
+    whoAll: () => everybody(scene),
+    sleeps: () => tell('sleeps', { time: 'morning' }, random),
+  })
+}
+
+function tellWay(way: string, scene: Scene, random: Random) {
+  const [, from = 'the old camp'] = /away from (.+?)(?: heading| \(|$)/.exec(way) ?? []
+  const direction = /heading (\w+)/.exec(way)?.[1]
+  const heading = direction ? `to the ${direction}` : 'on'
+  const slots = {
+    from: () => (from === 'wilderness' ? 'the camp' : from),
+    way: () => heading,
+    Way: () => capital(heading),
+    who: () => everybody(scene),
+  }
+  return passage(['journey'], random, slots, scene.told)
+}
+
+function tellJourney(journey: string, scene: Scene, random: Random) {
+  const [, from = '', distance = '0', direction = ''] =
+    /from (.+?) (\d+) kilometers to the (\w+)/.exec(journey) ?? []
+  const [, place] = /(?:arriving (?:in the .+? region )?at|teleports to) (.+?)\.$/.exec(journey) ?? []
+  const start = from === 'their current position' ? 'the camp' : from
+  const way = tellWay(`away from ${start} heading ${direction}`, scene, random)
+  const hours = Number(distance) > 25 ? 2 : 1
+  const time = tell('turns', { time: times[(times.indexOf(scene.timeOfDay) + hours) % times.length] }, random)
+  if (!place) {
+    const sight = passage(['sight'], random, {})
+    const camp = passage(['arrival in the wild'], random, { sight: () => sight })
+    const isNamed = random.chance(0.4)
+    const name = isNamed ? ` ${passage(['found place'], random, { place: () => nameOf(sight) })}` : ''
+    return [way, `${camp}${name} ${time}`, hookFor(scene, random)].join('\n\n')
+  }
+  const known = scene.knowledge
+    .find((text) => text.startsWith(`${place} (`))
+    ?.split('): ')
+    .pop()
+  const arrival = passage(['arrival'], random, {
+    place: () => place,
+    info: () => known ?? 'From here it looks smaller than its name, and busier.',
+  })
+  return [way, `${arrival} ${time}`, hookFor(scene, random)].join('\n\n')
+}
+
+/** "three standing stones, one of them recent" are Three Standing Stones. */
+const nameOf = (sight: string) =>
+  sight
+    .replace(/^an? /, '')
+    .replace(/,.*| (with|that|of) .*/, '')
+    .split(' ')
+    .map(capital)
+    .join(' ')
+
+interface Attempt {
+  actor: Actor
+  action: Action
+  outcome: Outcome
+  reason: string
+}
+
+function readAttempts(instruction: string, { players }: Scene): Attempt[] {
+  const attempts = instruction.matchAll(
+    /^(.+?) attempts: ([^]*?)(?:\n\[Note: (.*?)\]|\n*$|\n(?=.+? attempts: ))/gm,
+  )
+  return [...attempts].map(([, name, input, note = '']) => ({
+    actor: players.find((player) => player.name === name) ?? { name, he: name, him: name, his: `${name}'s` },
+    action: readAction(input),
+    outcome: outcomeOf(note),
+    reason: /impossible because (.*?)\.*$/.exec(note)?.[1] ?? '',
+  }))
+}
+
+function outcomeOf(note: string): Outcome {
+  if (note.includes('impossible')) return 'never'
+  if (note.includes("isn't good enough")) return 'fail'
+  if (note.includes('minimally')) return 'poor'
+  return /very|amazingly/.test(note) ? 'great' : 'good'
+}
+
+function tellTurn(request: Request, instruction: string, scene: Scene, random: Random) {
+  const attempts = readAttempts(instruction, scene)
+  const damage = linesOf(request.after('Work some of these damage results').split('\n').slice(1).join('\n'))
+  const actions = attempts
+    // The fight tells of those who hit.
+    .filter(
+      ({ actor, action }) => action.kind !== 'attack' || !damage.some((line) => line.startsWith(actor.name)),
+    )
+    .map((attempt) => tellAttempt(attempt, scene, random))
+  const striking = attempts
+    .filter(
+      ({ actor, action }) => action.kind === 'attack' && damage.some((line) => line.startsWith(actor.name)),
+    )
+    .map(({ actor, action }) => sentence(toldOf(actor.name, actor, action.text)))
+  // After "Mira attacks" it is she who hits.
+  const told = attempts.length === 1 && striking.length === 1 ? attempts[0].actor : undefined
+
+  const fight = tellFight(inOrder(damage), scene, random, told)
+  const paragraphs = [
+    ...actions,
+    [...striking, fight].filter(Boolean).join(' '),
+    tellOthers(request, scene),
+    fight ? '' : whatElse(attempts, scene, random),
+  ].filter(Boolean)
+  return fit(paragraphs, scene.paragraphs.max).join('\n\n')
+}
+
+/** Whoever falls this turn has struck before. */
+const inOrder = (lines: string[]) => {
+  const isLast = (line: string) =>
+    lines.some(
+      (other) =>
+        /near death|dead/.test(other) && other.includes(` to ${line.split(/,| (?=goes|with)/)[0].trim()}`),
+    )
+  return [...lines.filter(isLast), ...lines.filter((line) => !isLast(line))]
+}
+
+/** No more paragraphs than were asked for: the last ones run together. */
+const fit = (paragraphs: string[], max: number) =>
+  paragraphs.length <= max
+    ? paragraphs
+    : [...paragraphs.slice(0, max - 1), paragraphs.slice(max - 1).join(' ')]
+
+function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
+  const { actor, action, outcome } = attempt
+  if (scene.fallen.includes(actor.name))
+    return passage(['fallen'], random, { who: () => actor.name }, scene.told)
+  const listener = findPerson(action, scene)
+  const needsListener = ['talk', 'give', 'recruit', 'part', 'heal'].includes(action.kind)
+  const kind = action.kind === 'attack' ? 'any' : action.kind
+  const headings =
+    outcome === 'never'
+      ? ['any never']
+      : needsListener && !listener && kind !== 'heal'
+        ? ['talk alone']
+        : action.kind === 'attack' && !listener
+          ? ['attack alone']
+          : kind === 'loot' && !findBody(action, scene)
+            ? ['loot fail']
+            : [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
+  return passage(headings, random, slotsFor(attempt, listener, scene, random), scene.told)
+}
+
+/** Whom the words name, else the first who could answer. */
+function findPerson({ text }: Action, { people }: Scene): Bystander | undefined {
+  const alive = people.filter(({ status }) => status !== 'dead')
+  return alive.find((person) => isMeant(person, text)) ?? alive[0]
+}
+
+function isMeant({ name }: Bystander, text: string) {
+  const words = text.toLowerCase()
+  return name
+    .toLowerCase()
+    .split(' ')
+    .some((part) => part.length > 2 && words.includes(part))
+}
+
+const findBody = ({ text }: Action, { people }: Scene) => {
+  const dead = people.filter(({ status }) => status === 'dead')
+  return dead.find((person) => isMeant(person, text)) ?? dead[0]
+}
+
+function slotsFor(
+  { actor, action, reason }: Attempt,
+  listener: Bystander | undefined,
+  scene: Scene,
+  random: Random,
+): Slots {
+  const who = actor.name
+  const npc = listener?.name ?? 'somebody'
+  const owned = scene.belongings[who] ?? []
+  const coin = owned.find((item) => /shilling|coin|penn|gold|silver|crown|token/i.test(item)) ?? 'coin'
+  const thing = thingOf(action, owned)
+  return {
+    Act: () => toldOf(who, actor, action.text).replace(/[.!]+$/, ''),
+    who: () => who,
+    he: () => actor.he,
+    He: () => capital(actor.he),
+    him: () => actor.him,
+    his: () => actor.his,
+    npc: () => npc,
+    nhe: () => npc,
+    reason: () => lower(reason),
+    Reason: () => capital(reason),
+    detail: () => detailOf(scene, random, action.text),
+    secret: () => secretOf(scene, random, action.text),
+    event: () => eventIn(scene, random),
+    reply: () => (listener ? replyOf(listener, action.text, scene, random) : ''),
+    arrival: () => tellMove(action, scene, random),
+    gains: () => tell('gains', { who, item: thing }, random),
+    gives: () => tell('loses', { who, item: thing }, random),
+    uses: () =>
+      owned.some((item) => thing.includes(item))
+        ? `${tell('loses', { who, item: thing }, random)} ${tell('feels', { who, item: thing.replace(/^an? /, '') }, random)}`
+        : '',
+    spends: () =>
+      owned.some((item) => thing.includes(item)) ? tell('loses', { who, item: thing }, random) : '',
+    meets: () => meet(scene, random),
+    pays: () => tell('loses', { who, item: `${random.whole(2, 4)} ${coin}s` }, random),
+    coins: () => tell('gains', { who, item: `${random.whole(2, 6)} ${coin}s` }, random),
+    loot: () => tellLoot(who, findBody(action, scene), coin, random),
+    ...Object.fromEntries(
+      (['tires', 'bruises', 'ebbs'] as const).map((happening) => [
+        happening,
+        () => tell(happening, { who }, random),
+      ]),
+    ),
+    warms: () => (listener ? tell('warms', { npc, who }, random) : ''),
+    cools: () => (listener ? tell('cools', { npc, who }, random) : ''),
+    joins: () => tell('joins', { npc }, random),
+    parts: () => tell('parts', { npc }, random),
+    learns: () => tell('learns', { who, ability: abilityOf(action) }, random),
+  }
+}
+
+/** The thing that an action is about: one that the player has, or whatever the words name. */
+function thingOf({ text, object }: Action, owned: string[]) {
+  const words = text.toLowerCase()
+  const isSaid = (part: string) => words.includes(part.toLowerCase())
+  // "the biscuit" is the ship's biscuit, if there is no other.
+  const own =
+    owned.filter(isSaid).sort((one, other) => other.length - one.length)[0] ??
+    owned.find((item) => isSaid(` ${item.split(' ').pop()}`))
+  if (own) return withArticle(own)
+  const named = object.replace(/^(the|a|an|some|his|her|their|my|this|that)\s+/i, '')
+  return !named || /^(it|them|everything|something|anything|all)$/i.test(named)
+    ? 'a small brass key'
+    : withArticle(named)
+}
+
+const abilityOf = ({ object, text }: Action) =>
+  (object || text.split(' ').slice(-2).join(' '))
+    .replace(/^(the|a|an|my|his|her)\s+/i, '')
+    .split(' ')
+    .slice(0, 4)
+    .map(capital)
+    .join(' ')
+
+/** In a town one arrives in another part of it. */
+function tellMove({ text }: Action, scene: Scene, random: Random) {
+  const [, layout = '[]'] = /^Layout: (\[.*\])$/m.exec(scene.place.secret) ?? []
+  const areas = JSON.parse(layout) as { name: string; description: string }[]
+  const target = areas.find(({ name }) =>
+    text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')),
+  )
+  if (!target) return detailOf(scene, random, text)
+  return `${tell('moves', { area: target.name }, random)} ${sentence(target.description)}`
+}
+
+function tellLoot(who: string, body: Bystander | undefined, coin: string, random: Random) {
+  const leaves = body ? creatureNamed(`${body.name} ${body.info}`)?.leaves : undefined
+  return [
+    ...(leaves ? [tell('gains', { who, item: withArticle(random.pick(leaves)) }, random)] : []),
+    tell('gains', { who, item: `${random.whole(2, 9)} ${coin}s` }, random),
+  ].join(' ')
+}
+
+/** Somebody who was not there a moment ago, and who wants something. */
+function meet({ region }: Scene, random: Random) {
+  return introduce(random.pick(creaturesFor(region.info).filter(({ isHostile }) => isHostile)), random)
+}
+
+/** What the others do meanwhile, as the game lists it: a name, an act, and how it went. */
+function tellOthers(request: Request, { players }: Scene) {
+  const lines = request.after('These are the actions of NPCs.')
+  const acts = [...lines.matchAll(/^([^:\n]+): (.+)\n\[Result: (.+)\]$/gm)]
+  return acts
+    .slice(0, 3)
+    .map(([, name, act, result]) => {
+      const told = act.startsWith(name) ? act : `${name} ${lower(act)}`
+      const isMissed = /failure|disrupted|impossible/.test(result)
+      return sentence(isMissed ? `${told.replace(/\.$/, '')}, to no effect` : told)
+    })
+    .filter((act) => !players.some(({ name }) => act.startsWith(`${name} `)))
+    .join(' ')
+}
+
+/** The world goes on: the storyteller's plan, a new hour, somebody with a question. */
+function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
+  const [rest] = attempts.filter(({ action }) => action.kind === 'rest')
+  if (rest) {
+    return passage(['rest'], random, {
+      whoAll: () => everybody(scene),
+      sleeps: () => tell('sleeps', { time: 'morning' }, random),
+    })
+  }
+  const planned = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).find(
+    (part) => !isAdvice(part) && !scene.told.includes(part.slice(0, 45)),
+  )
+  const hour = times.indexOf(scene.timeOfDay)
+  const time =
+    hour < 0 || random.chance(0.25) ? tell('turns', { time: times[(hour + 1) % times.length] }, random) : ''
+  const event =
+    attempts.length === 0
+      ? passage(['quiet turn'], random, { event: () => eventIn(scene, random) }, scene.told)
+      : ''
+  // Out in the open, somebody always finds the fire.
+  const isFound = !scene.place.info && !scene.people.length && random.chance(0.3)
+  const next =
+    planned ??
+    (isFound
+      ? meet(scene, random)
+      : attempts.length === 0 || random.chance(0.45)
+        ? hookFor(scene, random)
+        : '')
+  return [event, time, next].filter(Boolean).join(' ')
+}
+
+/** Some of a plan tells the storyteller how to go about it. */
+const isAdvice = (text: string) =>
+  /^(let|give|plant|never|always|do not|don't|each|if|they may|meanwhile|somewhere|keep|make|show|bring)\b/i.test(
+    text,
+  )
+
+const hookFor = (scene: Scene, random: Random) =>
+  passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told)
+
+/** Whether a story has brought its people to bed. */
+export const isNight = (story: string) => readStory('sleeps', story).length > 0
