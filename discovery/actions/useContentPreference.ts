@@ -9,7 +9,8 @@ import type {
   SetContentPreferenceMutationVariables,
 } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import type { CardScenario } from '../card/CardSearchable'
+import { isHidden } from '../card/cardAction'
+import type { CardContent } from '../card/CardSearchable'
 import { useContentChange } from './useContentChange'
 
 const SET_CONTENT_PREFERENCE: TypedDocumentNode<
@@ -44,11 +45,11 @@ const agreed = { __typename: 'ContentPreferenceResponse', code: null, success: t
  * The wish to see less like a scenario. It is part of the scenario's record, so every place that shows the scenario
  * follows it at once.
  */
-export function useContentPreference(scenario: CardScenario) {
+export function useContentPreference(content: CardContent) {
   const change = useContentChange()
   const { requireLogin } = useAccess()
   const { sendUserEvent } = useEvents()
-  const { __typename, id, contentType, shortId, publicId } = scenario
+  const { __typename, id, contentType, shortId, publicId } = content
   const input = { contentType, contentPublicId: publicId }
 
   const remember = (isDisliked: boolean) => (cache: ApolloCache) => {
@@ -90,7 +91,7 @@ export function useContentPreference(scenario: CardScenario) {
     )
 
   const toggleDislikePreference = () =>
-    scenario.isDisliked ? removeDislikePreference() : setDislikePreference()
+    isHidden(content) ? removeDislikePreference() : setDislikePreference()
 
   return { setDislikePreference, removeDislikePreference, toggleDislikePreference }
 }

@@ -1,10 +1,19 @@
 import { useRouter } from 'expo-router'
 import { memo } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
 
-import { Column, Heading, type GetProps } from '../../kit'
+import { navigateToGameplay } from '../../foundation/paths/navigateToGameplay'
+import { navigateToRead } from '../../foundation/paths/navigateToRead'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { Column, hint, useMediaFaster, type GetProps } from '../../kit'
+import { useContentPreference } from '../actions/useContentPreference'
+import { cardAction, isHidden } from './cardAction'
+import { CardBody } from './CardBody'
+import { CardCover } from './CardCover'
+import type { CardView } from './cardMetrics'
 import type { CardContent } from './CardSearchable'
-
-export type CardView = 'grid' | 'list' | 'compact'
+import { colors } from './looks'
+import { storyPath } from './storyPath'
 
 export interface CardProps extends Omit<GetProps<typeof Column>, 'children'> {
   data: CardContent
@@ -23,15 +32,66 @@ export const Card = memo(function Card({
   setContentCategory,
   ...frame
 }: CardProps) {
+  const { isMobile } = useMediaFaster()
   const router = useRouter()
+  const { sendUserEvent } = useEvents()
+  const { removeDislikePreference } = useContentPreference(data)
+  const { contentType, shortId, deletedAt, image } = data
+  const title = data.title || 'Untitled'
+  const hidden = isHidden(data)
+
+  function openPage() {
+    if (hidden || deletedAt) return
+    sendUserEvent({ eventName: 'content_card_view_button_pressed', metadata: { shortId } })
+    if (carouselId) sendUserEvent({ eventName: 'carousel_card_viewed', metadata: { carouselId, shortId } })
+    setContentCategory?.('details')
+    router.push(storyPath(data))
+  }
+
+  function act() {
+    const { label } = cardAction(data)
+    if (label === 'Undo') return void removeDislikePreference()
+    sendUserEvent({ eventName: `card_play_${contentType}`, metadata: { shortId } })
+    if (carouselId) sendUserEvent({ eventName: 'carousel_card_played', metadata: { carouselId, shortId } })
+    const open = label === 'Read' ? navigateToRead : navigateToGameplay
+    router.push(open({ contentType, shortId, title, imageUrl: image ?? '' }))
+  }
+
   return (
     <Column
-      height={view === 'grid' ? '$52' : '$21'}
-      backgroundColor="$core1"
-      onPress={() => router.push(`/${data.contentType}/${data.shortId}/untitled`)}
+      height={view === 'grid' ? '$52' : isMobile ? '$21' : '$25'}
+      aria-label={`${contentType} ${title}`}
+      {...hint(`Press to view ${contentType} ${title}`)}
       {...frame}
     >
-      <Heading>{data.title}</Heading>
+      <Pressable
+        accessible={false}
+        onPress={openPage}
+        style={({ pressed }) => [
+          styles.card,
+          view === 'list' && styles.sideBySide,
+          pressed && !hidden && styles.pressed,
+        ]}
+      >
+        {view !== 'compact' && (
+          <CardCover
+            content={data}
+            view={view}
+            isSmall={isMobile}
+            carouselId={carouselId}
+            undo={removeDislikePreference}
+          />
+        )}
+        {!(hidden && view === 'grid') && (
+          <CardBody content={data} view={view} carouselId={carouselId} act={act} />
+        )}
+      </Pressable>
     </Column>
   )
+})
+
+const styles = StyleSheet.create({
+  card: { flex: 1, overflow: 'hidden', borderRadius: 12, backgroundColor: colors.card },
+  sideBySide: { flexDirection: 'row' },
+  pressed: { transform: [{ scale: 0.99 }] },
 })

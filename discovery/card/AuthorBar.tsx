@@ -1,0 +1,75 @@
+import { useRouter } from 'expo-router'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { profileAvatar } from '../../foundation/avatars/profileAvatar'
+import { navigateToProfile } from '../../foundation/paths/navigateToProfile'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { timeSince } from '../../kit'
+import { CardMenuButton } from './CardMenuButton'
+import type { CardContent } from './CardSearchable'
+import { colors, texts } from './looks'
+import { Picture } from './Picture'
+
+interface AuthorBarProps {
+  content: CardContent
+  carouselId?: string
+  hasAvatar: boolean
+  /** Lies on the cover, where the name stands above the time. */
+  isOnCover?: boolean
+}
+
+/** Who wrote a story, when they last touched it, and what else can be done with it. */
+export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorBarProps) {
+  const router = useRouter()
+  const { sendUserEvent } = useEvents()
+  const { editedAt, user } = content
+  const name = user?.profile?.title ?? ''
+  const avatar = hasAvatar && profileAvatar(user?.profile?.thumbImageUrl, 'avatarSmall')
+
+  function openProfile() {
+    router.push(navigateToProfile({ username: name }))
+    if (carouselId) sendUserEvent({ eventName: 'carousel_card_profile_viewed', metadata: { carouselId } })
+  }
+
+  return (
+    <View style={styles.bar}>
+      <Pressable role="link" aria-label={`View ${name} profile`} onPress={openProfile} style={styles.author}>
+        {hasAvatar && (
+          <View style={styles.avatar}>
+            <Text style={[texts.icon, texts.quiet]}>w_user</Text>
+            {avatar && <Picture src={avatar} />}
+          </View>
+        )}
+        <View style={isOnCover ? styles.above : styles.beside}>
+          <Text numberOfLines={1} style={[texts.body, styles.name]}>
+            {name}
+          </Text>
+          {editedAt && (
+            <Text numberOfLines={1} style={[texts.small, !isOnCover && [texts.quiet, styles.time]]}>
+              {timeSince(editedAt)}
+            </Text>
+          )}
+        </View>
+      </Pressable>
+      <CardMenuButton content={content} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  author: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  avatar: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.raised,
+  },
+  above: { flexShrink: 1 },
+  beside: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
+  time: { flexShrink: 0 },
+})

@@ -1,0 +1,81 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { LazyRender } from '../../kit'
+import { AuthorBar } from './AuthorBar'
+import { isHidden } from './cardAction'
+import type { CardView } from './cardMetrics'
+import type { CardContent } from './CardSearchable'
+import { colors, texts } from './looks'
+import { Picture } from './Picture'
+import { TintGradient } from './TintGradient'
+
+interface CardCoverProps {
+  content: CardContent
+  view: Exclude<CardView, 'compact'>
+  isSmall: boolean
+  carouselId?: string
+  undo: () => void
+}
+
+/** The picture of a story; in the grid also who wrote it, or that it is hidden. */
+export function CardCover({ content, view, isSmall, carouselId, undo }: CardCoverProps) {
+  const { image } = content
+  const hidden = isHidden(content)
+  return (
+    <View style={[styles.cover, view === 'grid' ? styles.above : isSmall ? styles.smallSide : styles.side]}>
+      {image ? (
+        <Picture src={`${image}/${hidden ? 'blur100' : 'thumb'}`} />
+      ) : (
+        <Text style={[texts.largeIcon, texts.quiet]}>w_image</Text>
+      )}
+      {view === 'grid' && (
+        <>
+          <LazyRender>
+            <TintGradient image={image} />
+          </LazyRender>
+          {hidden ? (
+            <HiddenNotice undo={undo} />
+          ) : (
+            // Keeps the presses that miss the name and the menu from opening the story.
+            <Pressable focusable={false} accessible={false} style={styles.author}>
+              <AuthorBar content={content} carouselId={carouselId} hasAvatar isOnCover />
+            </Pressable>
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+function HiddenNotice({ undo }: { undo: () => void }) {
+  return (
+    <View style={styles.notice}>
+      <Text style={texts.largeIcon}>w_thumbsdown</Text>
+      <Text style={texts.body}>You&apos;ve hidden this content.</Text>
+      <Pressable role="button" aria-label="Undo" hitSlop={12} onPress={undo}>
+        <Text style={[texts.body, styles.undo]}>Undo</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.raised,
+  },
+  above: { flex: 1 },
+  side: { width: 320 },
+  smallSide: { width: 144 },
+  author: { position: 'absolute', top: 0, left: 0, right: 0, padding: 12, cursor: 'auto' },
+  notice: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  undo: { textDecorationLine: 'underline' },
+})

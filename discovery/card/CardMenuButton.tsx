@@ -1,0 +1,61 @@
+import { useState, type Ref } from 'react'
+import { Pressable, StyleSheet, Text, type PressableProps, type View } from 'react-native'
+
+import { hint } from '../../kit'
+import { useVisibility } from '../actions/useVisibility'
+import { CardMenu } from '../menu/CardMenu'
+import type { CardContent } from './CardSearchable'
+import { colors, texts } from './looks'
+
+/** A menu is heavier than its whole card, so there is none before somebody asks for it. */
+export function CardMenuButton({ content }: { content: CardContent }) {
+  const [askedFor, setAskedFor] = useState('')
+  if (askedFor === content.id) return <AskedMenu content={content} />
+  return <MoreButton onPress={() => setAskedFor(content.id)} />
+}
+
+function AskedMenu({ content }: { content: CardContent }) {
+  const [isOpen, setIsOpen] = useState(true)
+  const { changeVisibility } = useVisibility({ content })
+  return (
+    <CardMenu
+      trigger={<MoreButton />}
+      content={content}
+      context="card"
+      changeVisibility={changeVisibility}
+      open={isOpen}
+      onOpenChange={setIsOpen}
+    />
+  )
+}
+
+function MoreButton(props: PressableProps & { ref?: Ref<View> }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label="More options"
+      {...hint('Press to open more options')}
+      hitSlop={4}
+      {...props}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <Text aria-hidden style={texts.icon}>
+        w_more
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // A whole thumb wide, but no more than its icon to the line it stands in.
+  button: {
+    width: 40,
+    height: 40,
+    marginVertical: -8,
+    marginRight: -12,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { backgroundColor: colors.faint },
+})

@@ -1,0 +1,19 @@
+import { Image } from 'expo-image'
+import { StyleSheet } from 'react-native'
+
+interface PictureProps {
+  src: string
+  opacity?: number
+}
+
+/** Covers its box. In a reused row the last story's picture is gone at once. */
+export function Picture({ src, opacity = 1 }: PictureProps) {
+  return (
+    <Image
+      source={src}
+      recyclingKey={src}
+      contentFit="cover"
+      style={[StyleSheet.absoluteFill, { opacity }]}
+    />
+  )
+}
