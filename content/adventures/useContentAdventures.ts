@@ -1,0 +1,83 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+
+import { CardFragments } from '../../discovery/card/CardSearchable'
+import { getRatingsUpToHighest } from '../../discovery/ratings/contentRatings'
+import type {
+  GetContentAdventuresQuery,
+  GetContentAdventuresQueryVariables,
+  UseContentAdventuresSearchableFragment,
+} from '../../foundation/graphql/operations'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { uniqueById } from '../page/uniqueById'
+import { useFurtherPages } from '../page/useFurtherPages'
+
+const GET_CONTENT_ADVENTURES: TypedDocumentNode<
+  GetContentAdventuresQuery,
+  GetContentAdventuresQueryVariables
+> = gql`
+  query GetContentAdventures($input: SearchInput) {
+    searchHourCache(input: $input) {
+      id
+      deletedAt
+      ...CardSearchable
+    }
+  }
+  ${CardFragments.searchable}
+`
+
+interface ContentAdventuresOptions {
+  content: UseContentAdventuresSearchableFragment
+  /** Holds the question back. */
+  skip: boolean
+}
+
+/** The published adventures that people started from a scenario. */
+export function useContentAdventures({ content, skip }: ContentAdventuresOptions) {
+  const { settings } = useSettings()
+  const input = {
+    contentType: 'adventure',
+    screen: content.contentType,
+    parentContentId: content.id,
+    published: true,
+    safe: settings?.safeSearch,
+    contentRatingFilters: getRatingsUpToHighest(settings ?? {}),
+  }
+  const { data, loading, fetchMore } = useQuery(GET_CONTENT_ADVENTURES, {
+    variables: { input },
+    skip: skip || !settings,
+  })
+  const adventureList = data?.searchHourCache ?? undefined
+
+  const { loadedAll, paginate } = useFurtherPages({
+    count: adventureList?.length,
+    loading,
+    async loadPage(offset, isWanted) {
+      let added = 0
+      await fetchMore({
+        variables: { input: { ...input, offset } },
+        updateQuery(answer, { fetchMoreResult: { searchHourCache: page } }) {
+          const list = answer.searchHourCache
+          if (!page) throw new Error('A page of adventures without adventures')
+          if (!list || !isWanted()) return answer
+          const longer = uniqueById([...list, ...page])
+          added = longer.length - list.length
+          return { searchHourCache: longer }
+        },
+      })
+      return added
+    },
+  })
+
+  return { adventureList, loading, loadedAll, paginate }
+}
+
+useContentAdventures.fragments = {
+  searchable: gql`
+    fragment UseContentAdventuresSearchable on Searchable {
+      id
+      contentType
+    }
+  `,
+}

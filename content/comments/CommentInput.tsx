@@ -1,0 +1,113 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useMutation } from '@apollo/client/react'
+import { useState } from 'react'
+
+import { useAccess } from '../../foundation/access/useAccess'
+import { profileAvatar } from '../../foundation/avatars/profileAvatar'
+import { once } from '../../foundation/graphql/once'
+import type {
+  CommentInputCreateCommentMutation,
+  CommentInputCreateCommentMutationVariables,
+  CommentInputSearchableFragment,
+} from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useUser } from '../../foundation/user/useUser'
+import { Avatar, Button, Column, ErrorMessage, hint, Row, SavingSpinner, TextArea } from '../../kit'
+import { noMessage } from './inlineMessage'
+
+const SHORTEST_COMMENT = 3
+
+const CREATE_COMMENT: TypedDocumentNode<
+  CommentInputCreateCommentMutation,
+  CommentInputCreateCommentMutationVariables
+> = gql`
+  mutation CommentInputCreateComment($input: CommentInput) {
+    createComment(input: $input) {
+      success
+      message
+      content {
+        id
+        commentCount
+      }
+    }
+  }
+`
+
+/** Writes a comment on a story. It joins the list once moderation has let it pass. */
+export function CommentInput({ content }: { content: CommentInputSearchableFragment }) {
+  const { user } = useUser()
+  const { requireVerify } = useAccess()
+  const { sendUserEvent } = useEvents()
+  const [createComment, { loading }] = useMutation(CREATE_COMMENT)
+  const [text, setText] = useState('')
+  const [isFocused, setIsFocused] = useState(false)
+  const [[message, kind], setMessage] = useState(noMessage)
+  const canSend = !loading && text.length >= SHORTEST_COMMENT
+  const { publicId, contentType } = content
+
+  async function send() {
+    if (!canSend || !requireVerify()) return
+    setMessage(noMessage)
+    sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
+    try {
+      const { data } = await createComment({
+        variables: once({ input: { publicId, contentType, commentText: text } }),
+      })
+      const answer = data?.createComment
+      if (answer?.success) setText((current) => (current === text ? '' : current))
+      else setMessage([answer?.message || 'Your comment could not be posted.', 'warning'])
+    } catch (error) {
+      setMessage([(error as Error).message, 'error'])
+    }
+  }
+
+  return (
+    <Column
+      gap="$1"
+      padding="$1"
+      borderRadius="$2"
+      borderWidth={1}
+      borderColor={isFocused ? '$primary' : '$coreA1'}
+      backgroundColor="$core1"
+    >
+      <Row gap="$1" alignItems="flex-start">
+        <Avatar src={profileAvatar(user?.profile?.thumbImageUrl, 'public') ?? ''} />
+        <TextArea
+          flex={1}
+          height="auto"
+          minHeight="$6"
+          borderWidth={0}
+          value={text}
+          onChangeText={setText}
+          placeholder="Write a comment..."
+          aria-label="Comment input field"
+          {...hint('Type your comment and press "Send" to post it')}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
+        />
+      </Row>
+      {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
+      <Button
+        alignSelf="flex-end"
+        theme={canSend ? 'primary' : 'core2'}
+        disabled={!canSend}
+        opacity={canSend ? 1 : 0.5}
+        onPress={send}
+      >
+        {loading ? <SavingSpinner /> : <Button.Icon name="send" />}
+        <Button.Text>Send</Button.Text>
+      </Button>
+    </Column>
+  )
+}
+
+CommentInput.fragments = {
+  searchable: gql`
+    fragment CommentInputSearchable on Searchable {
+      id
+      publicId
+      contentType
+    }
+  `,
+}

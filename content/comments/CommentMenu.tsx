@@ -1,0 +1,112 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useState } from 'react'
+
+import { useContentChange } from '../../discovery/actions/useContentChange'
+import type {
+  CommentMenuBlockUserMutation,
+  CommentMenuBlockUserMutationVariables,
+  CommentMenuCommentFragment,
+  CommentSearchableFragment,
+} from '../../foundation/graphql/operations'
+import { useModalState } from '../../foundation/modals/useModalState'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useUser } from '../../foundation/user/useUser'
+import { Button, Icon, Menu, useToastController } from '../../kit'
+import { DeleteCommentModal } from './DeleteCommentModal'
+
+const BLOCK_USER: TypedDocumentNode<CommentMenuBlockUserMutation, CommentMenuBlockUserMutationVariables> =
+  gql`
+    mutation CommentMenuBlockUser($targetUserId: String) {
+      blockUser(targetUserId: $targetUserId) {
+        success
+        message
+      }
+    }
+  `
+
+interface CommentMenuProps {
+  comment: CommentMenuCommentFragment
+  content: CommentSearchableFragment
+  refetch: () => void
+  onEdit: () => void
+}
+
+/** What can be done with a comment, by who asks. */
+export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuProps) {
+  const { user } = useUser()
+  const toast = useToastController()
+  const change = useContentChange()
+  const { sendUserEvent } = useEvents()
+  const { setReportModalState } = useModalState()
+  const [isDeleteOpen, setIsDeleteOpen] = useState(false)
+  const author = comment.user
+  const isAuthor = user !== undefined && user.id === author?.id
+  const isOwner = user !== undefined && user.id === content.userId
+
+  function report() {
+    sendUserEvent({ eventName: 'comment_options_comment_reported' })
+    setReportModalState({ contentPublicId: comment.publicId, contentType: 'comment' })
+  }
+
+  async function blockAuthor() {
+    sendUserEvent({ eventName: 'comment_options_user_blocked' })
+    const blocked = await change({
+      mutation: BLOCK_USER,
+      variables: { targetUserId: author?.id },
+      refusal: (message) => `Failed to block user: ${message}`,
+      failure: (message) => `Failed to block user: ${message}`,
+    })
+    if (blocked) toast.show(`Successfully blocked ${author?.profile?.title || 'user'}`)
+  }
+
+  return (
+    <>
+      <Menu
+        trigger={
+          <Button circular theme="coreA1" aria-label="Comment options">
+            <Button.Icon name="more" />
+          </Button>
+        }
+      >
+        <Menu.Group>
+          {isAuthor && (
+            <Menu.Item icon={<Icon name="pencil" />} onPress={onEdit}>
+              Edit
+            </Menu.Item>
+          )}
+          {(isAuthor || isOwner) && (
+            <Menu.Item icon={<Icon name="trash" />} onPress={() => setIsDeleteOpen(true)}>
+              Delete
+            </Menu.Item>
+          )}
+          {!isAuthor && (
+            <Menu.Item icon={<Icon name="triangle_warn" />} onPress={report}>
+              Report
+            </Menu.Item>
+          )}
+          {!isAuthor && <Menu.Item onPress={blockAuthor}>Block User</Menu.Item>}
+        </Menu.Group>
+      </Menu>
+      {isDeleteOpen && (
+        <DeleteCommentModal open setOpen={setIsDeleteOpen} commentId={comment.id} refetch={refetch} />
+      )}
+    </>
+  )
+}
+
+CommentMenu.fragments = {
+  comment: gql`
+    fragment CommentMenuComment on Comment {
+      id
+      publicId
+      user {
+        id
+        profile {
+          id
+          title
+        }
+      }
+    }
+  `,
+}

@@ -1,0 +1,78 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { memo } from 'react'
+
+import { useContentChange } from '../../discovery/actions/useContentChange'
+import type {
+  DeleteCommentMutation,
+  DeleteCommentMutationVariables,
+} from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { Button, Heading, Modal, Text, useToastController } from '../../kit'
+
+const DELETE_COMMENT: TypedDocumentNode<DeleteCommentMutation, DeleteCommentMutationVariables> = gql`
+  mutation DeleteComment($commentId: String!) {
+    deleteComment(id: $commentId) {
+      success
+      message
+      comment {
+        id
+        deletedAt
+      }
+    }
+  }
+`
+
+interface DeleteCommentModalProps {
+  open: boolean
+  setOpen: (open: boolean) => void
+  commentId: string
+  /** Loads the list of comments anew. */
+  refetch: () => void
+}
+
+export const DeleteCommentModal = memo(function DeleteCommentModal({
+  open,
+  setOpen,
+  commentId,
+  refetch,
+}: DeleteCommentModalProps) {
+  const toast = useToastController()
+  const change = useContentChange()
+  const { sendUserEvent } = useEvents()
+
+  async function deleteComment() {
+    sendUserEvent({ eventName: 'comment_options_comment_deleted' })
+    const deleted = await change({
+      mutation: DELETE_COMMENT,
+      variables: { commentId },
+      refusal: (message) => `Failed to delete comment: ${message}`,
+      failure: (message) => `Failed to delete comment: ${message}`,
+    })
+    if (!deleted) return
+    refetch()
+    setOpen(false)
+    toast.show('Deleted Comment Successfully')
+  }
+
+  return (
+    <Modal open={open} setOpen={setOpen} accessibilityLabel="Delete comment">
+      <Modal.Header>
+        <Heading small>Are you sure?</Heading>
+        <Modal.CloseButton setOpen={setOpen} />
+      </Modal.Header>
+      <Modal.Content>
+        <Text>This comment will be deleted.</Text>
+      </Modal.Content>
+      <Modal.Footer>
+        <Button flex={1} theme="core2" onPress={deleteComment}>
+          <Button.Text color="$redL1">Delete</Button.Text>
+        </Button>
+        <Button flex={1} theme="primary" onPress={() => setOpen(false)}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  )
+})
+DeleteCommentModal.displayName = 'DeleteCommentModal'

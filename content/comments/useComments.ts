@@ -1,0 +1,166 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useQuery, useSubscription } from '@apollo/client/react'
+import { useMemo } from 'react'
+
+import type {
+  CommentsSubscription,
+  CommentsSubscriptionVariables,
+  GetCommentsQuery,
+  GetCommentsQueryVariables,
+} from '../../foundation/graphql/operations'
+import { useUser } from '../../foundation/user/useUser'
+import { useEvent } from '../../kit'
+import { uniqueById } from '../page/uniqueById'
+import { useFurtherPages } from '../page/useFurtherPages'
+
+/** What one person wrote about a story. */
+export type Comment = NonNullable<NonNullable<GetCommentsQuery['comments']>['comments']>[number]
+type CommentMessage = NonNullable<CommentsSubscription['comments']>
+
+const GET_COMMENTS: TypedDocumentNode<GetCommentsQuery, GetCommentsQueryVariables> = gql`
+  query GetComments($contentType: String, $publicId: String, $limit: Int, $offset: Int) {
+    comments(contentType: $contentType, publicId: $publicId) {
+      id
+      contentType
+      publicId
+      title
+      commentCount
+      showComments
+      userId
+      comments(limit: $limit, offset: $offset) {
+        id
+        reviewStatus
+        commentText
+        createdAt
+        updatedAt
+        deletedAt
+        contentId
+        contentType
+        publicId
+        voteCount
+        userVote
+        user {
+          id
+          isCurrentUser
+          profile {
+            id
+            title
+            thumbImageUrl
+          }
+        }
+      }
+    }
+  }
+`
+
+const COMMENTS: TypedDocumentNode<CommentsSubscription, CommentsSubscriptionVariables> = gql`
+  subscription Comments($contentType: String, $publicId: String) {
+    comments(contentType: $contentType, publicId: $publicId) {
+      id
+      userId
+      reviewStatus
+      commentText
+      createdAt
+      updatedAt
+      deletedAt
+      contentId
+      contentType
+      publicId
+      voteCount
+      userVote
+      user {
+        id
+        isCurrentUser
+        profile {
+          id
+          title
+          thumbImageUrl
+        }
+      }
+    }
+  }
+`
+
+interface CommentsOptions {
+  publicId: string
+  contentType: string
+  setShowCommentBlockedModal: (show: boolean) => void
+}
+
+/** The comments on a story, newest first; new ones arrive by themselves. */
+export function useComments({ publicId, contentType, setShowCommentBlockedModal }: CommentsOptions) {
+  const userId = useUser().user?.id
+  const variables = { contentType, publicId }
+  const { data, loading, refetch, fetchMore, updateQuery } = useQuery(GET_COMMENTS, {
+    variables,
+    // What was written while the page was closed has passed the cache by.
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'cache-first',
+  })
+  const held = data?.comments?.comments
+  const comments = useMemo(() => held && inShownOrder(held), [held])
+
+  const { startOver, ...pages } = useFurtherPages({
+    count: comments?.length,
+    loading,
+    async loadPage(offset, isWanted) {
+      let added = 0
+      await fetchMore({
+        variables: { offset },
+        updateQuery(answer, { fetchMoreResult }) {
+          const list = answer.comments?.comments
+          const page = fetchMoreResult.comments?.comments
+          if (!page) throw new Error('A page of comments without comments')
+          if (!list || !isWanted()) return answer
+          const longer = uniqueById([...list, ...page])
+          added = longer.length - list.length
+          return withComments(answer, longer)
+        },
+      })
+      return added
+    },
+  })
+
+  function receive(comment?: CommentMessage | null) {
+    if (comment?.reviewStatus === 'blocked') {
+      if (comment.userId === userId) setShowCommentBlockedModal(true)
+    } else if (comment) {
+      updateQuery((_, { complete, previousData }) => {
+        const list = complete && previousData.comments?.comments
+        if (list) return withComments(previousData, uniqueById([comment, ...list]))
+      })
+    }
+  }
+
+  useSubscription(COMMENTS, {
+    variables,
+    skip: !userId || !contentType || !publicId,
+    // What moderation blocked must not change what the list shows.
+    fetchPolicy: 'no-cache',
+    ignoreResults: true,
+    onData: ({ data }) => receive(data.data?.comments),
+  })
+
+  const askAgain = useEvent(async () => {
+    startOver()
+    try {
+      await refetch()
+    } catch {
+      // The link has reported it, and the list stays as it was.
+    }
+  })
+
+  return { ...pages, comments, refetch: askAgain }
+}
+
+const withComments = (answer: GetCommentsQuery, comments: Comment[]): GetCommentsQuery => ({
+  ...answer,
+  comments: answer.comments && { ...answer.comments, comments },
+})
+
+/** Newest first, without those that were deleted. */
+export const inShownOrder = (comments: readonly Comment[]) =>
+  comments
+    .filter(({ deletedAt }) => !deletedAt)
+    .sort((one, other) => Number(one.createdAt < other.createdAt) - Number(one.createdAt > other.createdAt))

@@ -1,0 +1,245 @@
+import { gql } from '@apollo/client'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { useVisibility } from '../../discovery/actions/useVisibility'
+import { Card } from '../../discovery/card/Card'
+import { CardMenu } from '../../discovery/menu/CardMenu'
+import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
+import { BackButton } from '../../foundation/navigation/BackButton'
+import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
+import { Box, Button, ReanimatedFlashList, useEvent, useKeyboardHeight, useMedia } from '../../kit'
+import { useContentAdventures } from '../adventures/useContentAdventures'
+import { CommentComp } from '../comments/CommentComp'
+import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
+import { useComments } from '../comments/useComments'
+import { Ambience } from '../cover/Ambience'
+import { getTempRandomImage } from '../cover/getTempRandomImage'
+import { MobileCoverImage } from '../cover/MobileCoverImage'
+import { ContentViewHeader } from '../header/ContentViewHeader'
+import { ContentSwitch, type ContentCategory } from './ContentSwitch'
+import { EmptyMessage } from './EmptyMessage'
+import type { PageContent } from './pageContent'
+import { Pane } from './Pane'
+
+const PAGE_WIDTH = 1040
+
+/** The next page is asked for when fewer items than this are left below. */
+const ITEMS_AHEAD = 60
+
+/** One scenario or adventure: its details, what people say about it and what they have made of it. */
+export function ContentViewWrapper({ content }: { content: PageContent }) {
+  const { isMobile, laptop, tablet } = useMedia()
+  const { width, height } = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const { keyboardHeight } = useKeyboardHeight()
+  const [category, setCategory] = useState<ContentCategory>('details')
+  const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
+  const [placeholderCover] = useState(getTempRandomImage)
+  const [commentEdits] = useState(createCommentEdits)
+  const imageUrl = content.image ?? placeholderCover
+
+  const scrollY = useSharedValue(0)
+  const scrollOffsets = useRef<Partial<Record<ContentCategory, number>>>({})
+  const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
+
+  const comments = useComments({
+    publicId: content.publicId,
+    contentType: content.contentType,
+    setShowCommentBlockedModal: setBlockedModalOpen,
+  })
+  const adventures = useContentAdventures({ content, skip: category !== 'adventures' })
+  const { changeVisibility } = useVisibility({ content })
+
+  /** The bar and the cover follow the list that shows. */
+  const showCategory = useEvent((next: ContentCategory) => {
+    scrollOffsets.current[category] = scrollY.get()
+    scrollY.set(scrollOffsets.current[next] ?? 0)
+    setCategory(next)
+  })
+
+  const highestViewed = useRef(0)
+  const pageAhead = useEvent(() => {
+    const list = { details: undefined, comments: comments.comments, adventures: adventures.adventureList }[
+      category
+    ]
+    if (!list?.length || list.length - highestViewed.current >= ITEMS_AHEAD) return
+    if (category === 'comments') comments.paginate()
+    else adventures.paginate()
+  })
+  useEffect(pageAhead, [pageAhead, category, comments, adventures])
+
+  const isWide = width > PAGE_WIDTH
+  const common = {
+    scrollY,
+    drawDistance: 24,
+    maintainVisibleContentPosition: stayPut,
+    viewabilityConfig: viewed,
+    onViewableItemsChanged: useEvent(({ viewableItems }: { viewableItems: { index: number | null }[] }) => {
+      highestViewed.current = Math.max(0, ...viewableItems.map(({ index }) => index ?? 0))
+      pageAhead()
+    }),
+    ListHeaderComponent: (
+      <ContentViewHeader
+        content={content}
+        imageUrl={imageUrl}
+        contentCategoryState={[category, showCategory]}
+        CommentBlockedModalState={[isBlockedModalOpen, setBlockedModalOpen]}
+        scrollProgress={scrollY}
+      />
+    ),
+  }
+  const padding = (belowBar: number) => ({
+    paddingTop: isMobile ? top + belowBar : 96,
+    paddingHorizontal: isWide ? (width - PAGE_WIDTH) / 2 : 0,
+  })
+
+  return (
+    <CommentEdits value={commentEdits}>
+      {tablet && <Ambience url={imageUrl} scrollProgress={scrollY} />}
+      <Box
+        flex={1}
+        safeAreaTop
+        safeAreaBottom
+        overflow="hidden"
+        paddingHorizontal={isWide ? 0 : isMobile ? 8 : 24}
+        aria-label="Content View"
+        role="document"
+      >
+        {isMobile && (
+          <View style={[styles.cover, { width, height }]} aria-hidden>
+            <MobileCoverImage
+              url={imageUrl}
+              scrollProgress={scrollY}
+              overlay={category !== 'details'}
+              shouldScaleContainer={category === 'details'}
+            />
+          </View>
+        )}
+        <View style={styles.lists}>
+          <Pane isShown={category === 'details'}>
+            <ReanimatedFlashList
+              {...common}
+              data={dummyItems}
+              keyExtractor={byId}
+              renderItem={() => <View />}
+              ListFooterComponent={<EmptyMessage />}
+              contentContainerStyle={padding(124)}
+            />
+          </Pane>
+          <Pane isShown={category === 'comments'}>
+            <ReanimatedFlashList
+              {...common}
+              data={comments.comments ?? []}
+              keyExtractor={byId}
+              renderItem={({ item, index }) => (
+                <CommentComp
+                  comment={item}
+                  index={index}
+                  commentTotal={comments.comments?.length ?? 0}
+                  content={content}
+                  refetch={comments.refetch}
+                />
+              )}
+              ListFooterComponent={
+                <EmptyMessage>
+                  {comments.comments?.length === 0 && 'No comments have been posted yet. Be the first!'}
+                </EmptyMessage>
+              }
+              contentContainerStyle={{ ...padding(108), paddingBottom: keyboardHeight / 2 }}
+            />
+          </Pane>
+          <Pane isShown={category === 'adventures'}>
+            <ReanimatedFlashList
+              {...common}
+              data={adventures.adventureList ?? []}
+              keyExtractor={byId}
+              numColumns={laptop ? 3 : tablet ? 2 : 1}
+              renderItem={({ item }) => (
+                <Card
+                  data={item}
+                  view={isMobile ? 'list' : 'grid'}
+                  setContentCategory={showCategory}
+                  marginBottom={isMobile ? '$0.5' : '$2'}
+                  marginHorizontal={isMobile ? 0 : 8}
+                />
+              )}
+              ListFooterComponent={
+                <EmptyMessage>
+                  {adventures.adventureList?.length === 0 &&
+                    `No adventures played using this ${content.contentType} have been published yet. Play now and publish your own!`}
+                </EmptyMessage>
+              }
+              contentContainerStyle={padding(98)}
+            />
+          </Pane>
+        </View>
+      </Box>
+      {isMobile ? (
+        <NavigationBarMobile
+          label={content.title ?? undefined}
+          scrollY={scrollY}
+          subBarScrollData={subBarScrollData}
+          opacityTransitionDistance={category === 'details' ? 324 : 16}
+          revealLabelOnScroll={category === 'details' ? 364 : false}
+          subBar={
+            content.published && (
+              <Box paddingHorizontal={8} pointerEvents="box-none">
+                <ContentSwitch content={content} value={category} setValue={showCategory} />
+              </Box>
+            )
+          }
+        >
+          <CardMenu
+            content={content}
+            context="view"
+            changeVisibility={changeVisibility}
+            trigger={
+              <Button circular theme="coreA0" aria-label="More options">
+                <Button.Icon name="more" />
+              </Button>
+            }
+          />
+        </NavigationBarMobile>
+      ) : (
+        <Box position="absolute" top={28} left={24}>
+          <BackButton />
+        </Box>
+      )}
+      <LoginRequiredModal />
+    </CommentEdits>
+  )
+}
+
+const byId = ({ id }: { id: string }) => id
+
+/** The details are all header; a list without items would draw no footer. */
+const dummyItems = [{ id: 'dummyItem' }]
+
+/** An item counts as seen almost as soon as it shows. */
+const viewed = { itemVisiblePercentThreshold: 1, minimumViewTime: 10 }
+
+/** A new comment pushes the others down, instead of hiding above them. */
+const stayPut = { disabled: true }
+
+const styles = StyleSheet.create({
+  cover: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
+  lists: { flex: 1 },
+})
+
+ContentViewWrapper.fragments = {
+  searchable: gql`
+    fragment ContentViewWrapperSearchable on Searchable {
+      id
+      publicId
+      contentType
+      image
+      title
+      published
+      ...ContentViewHeaderSearchable
+    }
+    ${ContentViewHeader.fragments.searchable}
+  `,
+}

@@ -1,0 +1,7 @@
+import type { CardAdventure, CardScenario } from '../../discovery/card/CardSearchable'
+import type { Adventure, Scenario } from '../loader/useContent'
+
+type Loaded<Card, Whole> = Card & Partial<Omit<Whole, keyof Card>>
+
+/** A story on its page: what its card held at first, and all of it once it has loaded. */
+export type PageContent = Loaded<CardAdventure, Adventure> | Loaded<CardScenario, Scenario>

@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react'
+
+import { useEvent } from '../../kit'
+
+/** How long a list leaves the service alone after a page that it failed to bring, in milliseconds. */
+const PAUSE_AFTER_FAILURE = 10_000
+
+interface FurtherPagesOptions {
+  /** How many items the list shows; nothing before its first page. */
+  count?: number
+  /** A page is on its way. */
+  loading: boolean
+  /** Puts what follows the first `offset` items behind them, if still wanted; says how many it added. */
+  loadPage: (offset: number, isWanted: () => boolean) => Promise<number>
+}
+
+/** Asks for a list's further pages, one at a time, until one brings nothing new. */
+export function useFurtherPages({ count, loading, loadPage }: FurtherPagesOptions) {
+  const [loadedAll, setLoadedAll] = useState(false)
+  const isAsking = useRef(false)
+  const mayAskFrom = useRef(0)
+  const round = useRef(0)
+
+  const paginate = useEvent(async () => {
+    if (count === undefined || loading || loadedAll || isAsking.current || Date.now() < mayAskFrom.current)
+      return
+    const ownRound = round.current
+    const isWanted = () => ownRound === round.current
+
+    isAsking.current = true
+    try {
+      const added = await loadPage(count, isWanted)
+      if (added === 0 && isWanted()) setLoadedAll(true)
+    } catch {
+      // The link has reported it. The next scroll may ask again, but not at once.
+      mayAskFrom.current = Date.now() + PAUSE_AFTER_FAILURE
+    }
+    isAsking.current = false
+  })
+
+  /** For a list that is asked for anew: its end is to be found again, and a page on its way comes too late. */
+  const startOver = useEvent(() => {
+    round.current++
+    mayAskFrom.current = 0
+    setLoadedAll(false)
+  })
+
+  return { loading, loadedAll, paginate, startOver }
+}
