@@ -1,12 +1,46 @@
 import { useRouter } from 'expo-router'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
+import { useSharedValue } from 'react-native-reanimated'
 
-import { MainMobileBar } from '../foundation/navigation/MainMobileBar'
 import { PageWrapper } from '../foundation/navigation/PageWrapper'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
-import { useToastController } from '../kit'
+import { Show, useToastController } from '../kit'
+import { _ActiveCarouselIndexProvider } from './home/activeCarousel'
+import { HomeContent } from './home/HomeContent'
+import { PageWrapperHeader } from './home/PageWrapperHeader'
+import { DesktopNewsAmbientCarousel } from './news/DesktopNewsAmbientCarousel'
 
 export function HomeScreen() {
+  const scrollProgress = useSharedValue(0)
+  const [activeCarouselIndex, setActiveCarouselIndex] = useState(0)
+  useArrivalError()
+
+  return (
+    <_ActiveCarouselIndexProvider
+      activeCarouselIndex={activeCarouselIndex}
+      setActiveCarouselIndex={setActiveCarouselIndex}
+    >
+      <Show when="media" is="tablet">
+        <DesktopNewsAmbientCarousel scrollProgress={scrollProgress} />
+      </Show>
+      <PageWrapper
+        title="Home"
+        size="$desktop"
+        removePaddingY
+        opacityTransitionDistance={324}
+        header={<PageWrapperHeader />}
+        accessibilityLabel="Home content"
+        accessibilityHint="Home content carousels"
+        animatedScrollValue={scrollProgress}
+      >
+        <HomeContent scrollProgress={scrollProgress} />
+      </PageWrapper>
+    </_ActiveCarouselIndexProvider>
+  )
+}
+
+/** Says once why the person was sent home, such as a story that couldn't be opened. */
+function useArrivalError() {
   const router = useRouter()
   const toast = useToastController()
   const { error } = useRouteParams<'error'>()
@@ -16,6 +50,4 @@ export function HomeScreen() {
     toast.show(error, { duration: 10_000, customData: { type: 'error' } })
     router.setParams({ error: undefined })
   }, [error, router, toast])
-
-  return <PageWrapper header={<MainMobileBar />} opacityTransitionDistance={324} />
 }

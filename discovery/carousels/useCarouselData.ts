@@ -1,0 +1,27 @@
+import { skipToken, useQuery } from '@apollo/client/react'
+import { useMemo, useState } from 'react'
+
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { searchCaches } from '../search/searchCaches'
+import type { Carousel } from './carousel'
+import { capPerAuthor, carouselInput, carouselSearches } from './carouselSearch'
+
+/** The stories of a carousel, none while they haven't arrived. */
+export function useCarouselData(carousel: Carousel) {
+  const { settings } = useSettings()
+  const search = carouselSearches.get(carousel.display?.cachingBehavior)
+  const { query, key } = search ?? searchCaches[0]
+  const { data, loading, error } = useQuery(
+    query,
+    search ? { variables: { input: carouselInput(carousel, settings) } } : skipToken,
+  )
+
+  // A carousel that failed once stays away, rather than push the page down under the reader's finger.
+  const [hasFailed, setHasFailed] = useState(false)
+  if (error && !hasFailed) setHasFailed(true)
+
+  const maxPerUser = carousel.details?.maxPerUser
+  const stories = data?.[key]
+  const items = useMemo(() => stories && capPerAuthor(stories, maxPerUser), [stories, maxPerUser])
+  return { data: items ?? undefined, loading, error: hasFailed }
+}

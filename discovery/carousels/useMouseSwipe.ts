@@ -1,0 +1,2 @@
+/** Phones scroll by touch. */
+export const useMouseSwipe = (_strip: unknown, _pageWidth: number) => {}

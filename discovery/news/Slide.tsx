@@ -1,0 +1,42 @@
+import { memo } from 'react'
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
+
+import { Button, Column, Heading, Text, type GetProps } from '../../kit'
+import { slideLook } from './newsMotion'
+import type { NewsItem } from './useNewsContent'
+
+interface SlideProps {
+  item: NewsItem
+  index: number
+  scrollX: SharedValue<number>
+  carouselHeight: number
+  maxHeight: number
+  width: number
+}
+
+/** What one banner says, over its picture. */
+export const Slide = memo(function Slide({
+  item,
+  index,
+  scrollX,
+  carouselHeight,
+  maxHeight,
+  width,
+}: SlideProps) {
+  const look = useAnimatedStyle(() => slideLook(scrollX.get(), index, width))
+  const { title, description, callToAction, buttonIconName, buttonTheme, onPress } = item
+  return (
+    <Animated.View style={[{ width, height: carouselHeight, maxHeight: maxHeight - 40 }, look]}>
+      <Column flex={1} justifyContent="flex-end" gap={16} paddingHorizontal={24}>
+        <Heading large>{title}</Heading>
+        <Text large color="$coreA8">
+          {description}
+        </Text>
+        <Button theme={(buttonTheme || 'coreA1') as GetProps<typeof Button>['theme']} onPress={onPress}>
+          {buttonIconName && <Button.Icon name={buttonIconName} />}
+          <Button.Text>{callToAction}</Button.Text>
+        </Button>
+      </Column>
+    </Animated.View>
+  )
+})

@@ -1,0 +1,61 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+import { useRouter, type Href } from 'expo-router'
+import { useMemo } from 'react'
+import { Linking } from 'react-native'
+
+import type { GetBannersQuery, GetBannersQueryVariables } from '../../foundation/graphql/operations'
+import { platform } from '../../foundation/platform/platform'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useEvent } from '../../kit'
+
+export const GET_BANNERS: TypedDocumentNode<GetBannersQuery, GetBannersQueryVariables> = gql`
+  query GetBanners($platform: String!) {
+    banners(platform: $platform) {
+      id
+      bannerName
+      eyebrow
+      title
+      description
+      callToAction
+      iconName
+      buttonIconName
+      buttonUrl
+      buttonUrlType
+      buttonTheme
+      imageUrl
+      priority
+      accentColor
+    }
+  }
+`
+
+export type Banner = NonNullable<GetBannersQuery['banners']>[number]
+
+/** A banner and what its button does. */
+export type NewsItem = Banner & { onPress: () => void }
+
+const MOST = 4
+
+export function useNewsContent(): { news: readonly NewsItem[] } {
+  const router = useRouter()
+  const { sendUserEvent } = useEvents()
+  const { data } = useQuery(GET_BANNERS, { variables: { platform } })
+
+  const follow = useEvent(({ bannerName, buttonUrl, buttonUrlType }: Banner) => {
+    sendUserEvent({ eventName: 'banner_pressed', eventVariation: bannerName ?? undefined })
+    if (!buttonUrl) return
+    if (buttonUrlType === 'internal') router.push(buttonUrl as Href)
+    if (buttonUrlType === 'external') void Linking.openURL(buttonUrl)
+  })
+
+  const news = useMemo(
+    () => firstNews(data?.banners ?? []).map((banner) => ({ ...banner, onPress: () => follow(banner) })),
+    [data, follow],
+  )
+  return { news }
+}
+
+export const firstNews = <News extends Pick<Banner, 'priority'>>(banners: readonly News[]) =>
+  [...banners].sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0)).slice(0, MOST)
