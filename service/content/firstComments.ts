@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { people } from '../foundation/people'
+import { firstAuthors, people } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { seededRandom } from '../random'
 import type { Random } from '../random'
@@ -64,7 +64,7 @@ function remarksOn(story: Story, exchanges: string[][], random: Random) {
 }
 
 export function firstComments(): Comment[] {
-  const readers = people.all().filter(({ username, isNewUser }) => username && !isNewUser)
+  const readers = [...firstAuthors(), ...['mira', 'tobias', 'ines'].map((id) => people.get(id)!)]
   const anywhere = exchangesIn('any.txt')
   const atTheInn = [...anywhere, ...exchangesIn('inn.txt')]
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { ago } from '../clock'
-import { people } from '../foundation/people'
+import { firstAuthors } from '../foundation/people'
 import { seededRandom } from '../random'
 import { worded } from '../wording'
 import { adventure, cover, player } from './records'
@@ -24,7 +24,7 @@ const names =
 export function nights() {
   const titles = lines('nights.txt')
   const told = lines('nights-told.txt')
-  const hosts = people.all().filter(({ email, username }) => username && !email)
+  const hosts = firstAuthors()
 
   return Array.from({ length: NIGHTS }, (_, index) => {
     const id = `night-${index}`

@@ -49,6 +49,10 @@ test.each([
   })
 })
 
+test('whoever is new here has played nothing yet, even if nobody else has asked before', async () => {
+  expect(await ask('{ recentlyPlayed { id } }', anybody)).toEqual({ recentlyPlayed: [] })
+})
+
 test('a private game opens to those who join it, and closes when they leave', async () => {
   const look = `{ adventure(shortId: "${CAMPFIRE}") { userJoined shortCode playerCount } }`
   expect(await ask(look, mira)).toEqual({ adventure: null })

@@ -1,5 +1,5 @@
 import { ago } from '../clock'
-import { people } from '../foundation/people'
+import { firstAuthors, people } from '../foundation/people'
 import { lengthOf } from '../play-host/storyteller'
 import { seededRandom } from '../random'
 import type { Random } from '../random'
@@ -114,7 +114,7 @@ function adventureOf(text: ScenarioText, played: PlayedText, index: number): Adv
   const isLong = text.traits.includes('hit') && !index
   const { voteCount, saveCount, commentCount } = reception(random, days, isLong ? 9 : 0.6)
   const userId = authorId(username)
-  const friends = people.all().filter(({ email }) => !email)
+  const friends = firstAuthors()
   const guests = random.chance(0.12) ? [random.pick(friends), random.pick(friends)] : []
   const players = [...new Set([userId, ...guests.map((guest) => guest.id)])]
 

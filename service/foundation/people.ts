@@ -164,6 +164,9 @@ export const people = new Table<Person>('people', () => [
   ...authorPeople(),
 ])
 
+/** Those who wrote and played before the service started, whoever has come since. */
+export const firstAuthors = () => people.all().filter(({ username, email }) => username && !email)
+
 function freeUsername(email: string) {
   const name = email.split('@')[0].replace(/[^\w.-]/g, '') || 'reader'
   const taken = new Set(people.all().map(({ username }) => username?.toLowerCase()))
