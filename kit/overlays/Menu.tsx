@@ -2,7 +2,16 @@ import { cloneElement, useEffect, useImperativeHandle, useRef, useState } from '
 import type { ReactElement, ReactNode, Ref } from 'react'
 import { Keyboard, type GestureResponderEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Popover, useMedia, withStaticProperties, YStack, type GetProps, type PopoverProps } from 'tamagui'
+import {
+  Popover,
+  Theme,
+  useMedia,
+  withStaticProperties,
+  YStack,
+  type GetProps,
+  type PopoverProps,
+  type ThemeName,
+} from 'tamagui'
 
 import { hint } from '../accessibility/hint'
 import { isWeb } from '../platform'
@@ -24,6 +33,7 @@ export interface MenuHandle {
 interface TriggerProps {
   onPress?: (event: GestureResponderEvent) => void
   role?: string
+  theme?: ThemeName
 }
 
 export interface MenuProps extends Omit<PopoverProps, 'children' | 'onOpenChange'> {
@@ -172,7 +182,10 @@ function MenuPopover({
       open={isShown}
       onOpenChange={change}
     >
-      <Popover.Trigger asChild>{trigger}</Popover.Trigger>
+      {/* The popover hands its trigger a mark that makes it pass over its own theme. */}
+      <Theme name={trigger?.props.theme ?? null}>
+        <Popover.Trigger asChild>{trigger}</Popover.Trigger>
+      </Theme>
       <Popover.Content
         marginHorizontal="$1"
         padding={0}
