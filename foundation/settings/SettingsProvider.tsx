@@ -43,6 +43,7 @@ export interface UserSettings {
   safeSearch?: boolean
   contentRatingFilters?: string[]
   contentRatingPreference?: string
+  accessibleTextSize?: string
   [key: string]: unknown
 }
 

@@ -1,16 +1,15 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 
-import { setAlternateOutputs } from '../../play-host/alternateOutputs'
+import { getAlternateOutputs, setAlternateOutputs } from '../../play-host/alternateOutputs'
 import { newUser } from '../graphql/fakeNetwork'
 import { scriptedClient } from '../graphql/scriptedClient'
-import { deviceStore } from '../store/deviceStore'
 import { useCurrentUser } from '../user/useCurrentUser'
 import { UserContext } from '../user/useUser'
 import { SettingsProvider, useSettings } from './SettingsProvider'
 
 const SAVE = 'useSettingsSaveSettings'
-const output = { id: '1', adventureId: 'a', createdAt: '2026-01-01', output: 'A door opens.' }
+const output = { id: '1', adventureId: 'a', createdAt: new Date(), output: 'A door opens.' }
 
 /** A client whose user has changed the theme, and a service that answers a save when told to. */
 async function openSettings() {
@@ -96,7 +95,7 @@ test('each change has its own action, which runs once its save is done', async (
   expect(afterTheme).not.toHaveBeenCalled()
   await answer('saved')
   expect(afterTheme).toHaveBeenCalledTimes(1)
-  expect(await deviceStore.getItem('alternate-outputs')).toEqual([])
+  expect(await getAlternateOutputs()).toEqual([])
   await answer('saved')
   expect(afterTheme).toHaveBeenCalledTimes(1)
 })
@@ -111,5 +110,5 @@ test.each(['refused', 'lost'] as const)('a change that is %s goes back', async (
   await waitFor(() => expect(hook.current.settings?.theme).toBe('dark'))
   expect(log.mock.calls[0][0]).toMatch(/^Save settings (failed|error):$/)
   expect(onSaved).not.toHaveBeenCalled()
-  expect(await deviceStore.getItem('alternate-outputs')).toEqual([output])
+  expect(await getAlternateOutputs()).toEqual([output])
 })

@@ -1,0 +1,152 @@
+import { gql } from '@apollo/client'
+
+import { useContent } from '../../content/loader/useContent'
+import type {
+  ActionSubscriptionActionFragment,
+  ActionsSubscription,
+  ActionsSubscriptionVariables,
+  GetGameplayAdventureQuery,
+  GetGameplayAdventureQueryVariables,
+  MemorySubscription,
+  MemorySubscriptionVariables,
+  PlayerSubscriptionPlayerFragment,
+  PlayersSubscription,
+  PlayersSubscriptionVariables,
+} from '../../foundation/graphql/operations'
+import type { TypedDocumentNode } from '@apollo/client'
+
+/** One step of a story. */
+export type Action = ActionSubscriptionActionFragment
+export type Player = PlayerSubscriptionPlayerFragment
+export type GameplayAdventure = NonNullable<GetGameplayAdventureQuery['adventure']>
+
+export const ActionSubscriptionFragment = gql`
+  fragment ActionSubscriptionAction on Action {
+    id
+    text
+    type
+    imageUrl
+    shareUrl
+    imageText
+    adventureId
+    decisionId
+    undoneAt
+    deletedAt
+    createdAt
+    logId
+  }
+`
+
+export const PlayerSubscriptionFragment = gql`
+  fragment PlayerSubscriptionPlayer on Player {
+    id
+    userId
+    characterName
+    isTypingAt
+    user {
+      id
+      profile {
+        id
+        title
+        thumbImageUrl
+      }
+    }
+    createdAt
+    deletedAt
+    blockedAt
+  }
+`
+
+export const GET_GAMEPLAY_ADVENTURE: TypedDocumentNode<
+  GetGameplayAdventureQuery,
+  GetGameplayAdventureQueryVariables
+> = gql`
+  query GetGameplayAdventure($shortId: String, $limit: Int, $offset: Int, $desc: Boolean) {
+    adventure(shortId: $shortId) {
+      id
+      publicId
+      shortId
+      scenarioId
+      instructions
+      title
+      description
+      tags
+      nsfw
+      isOwner
+      userJoined
+      gameState
+      actionCount
+      contentType
+      createdAt
+      showComments
+      commentCount
+      allowComments
+      voteCount
+      userVote
+      editedAt
+      published
+      unlisted
+      deletedAt
+      saveCount
+      isSaved
+      user {
+        id
+        isCurrentUser
+        profile {
+          id
+          title
+          thumbImageUrl
+        }
+      }
+      shortCode
+      thirdPerson
+      imageStyle
+      memory
+      authorsNote
+      image
+      actionWindow(limit: $limit, offset: $offset, desc: $desc) {
+        id
+        imageText
+        ...ActionSubscriptionAction
+      }
+      allPlayers {
+        ...PlayerSubscriptionPlayer
+      }
+      storyCards {
+        id
+        ...StoryCard
+      }
+    }
+  }
+  ${ActionSubscriptionFragment}
+  ${PlayerSubscriptionFragment}
+  ${useContent.fragments.storyCard}
+`
+
+export const ACTIONS: TypedDocumentNode<ActionsSubscription, ActionsSubscriptionVariables> = gql`
+  subscription Actions($shortId: String) {
+    actions(shortId: $shortId) {
+      ...ActionSubscriptionAction
+    }
+  }
+  ${ActionSubscriptionFragment}
+`
+
+export const PLAYERS: TypedDocumentNode<PlayersSubscription, PlayersSubscriptionVariables> = gql`
+  subscription Players($shortId: String) {
+    players(shortId: $shortId) {
+      ...PlayerSubscriptionPlayer
+    }
+  }
+  ${PlayerSubscriptionFragment}
+`
+
+export const MEMORY: TypedDocumentNode<MemorySubscription, MemorySubscriptionVariables> = gql`
+  subscription Memory($shortId: String) {
+    memory(shortId: $shortId) {
+      id
+      memory
+      authorsNote
+    }
+  }
+`
