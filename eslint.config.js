@@ -16,6 +16,7 @@ const capabilities = [
 module.exports = [
   ...expo,
   { ignores: ['dist/*', '.expo/*', 'foundation/graphql/operations.ts'] },
+  { files: ['jest.setup.js'], languageOptions: { globals: { jest: 'readonly' } } },
   {
     rules: {
       'import/no-cycle': 'error',

@@ -1,12 +1,14 @@
 // Starts everything that the client needs on this machine, and the client. Runs before anything is installed.
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { connect } from 'node:net'
 import { createInterface } from 'node:readline'
 import { setTimeout as pause } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
+
+import { packagesAreMissing } from './packages.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
@@ -19,13 +21,8 @@ const ports = {
 const clientUrl = `http://localhost:${ports.client}`
 const isWindows = process.platform === 'win32'
 
-const packagesIn = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {})
-
 async function installMissingPackages() {
-  const installed = packagesIn('node_modules/.package-lock.json')
-  const isMissing = ([path, { version, optional }]) =>
-    path && !optional && installed[path]?.version !== version
-  if (!Object.entries(packagesIn('package-lock.json')).some(isMissing)) return
+  if (!packagesAreMissing()) return
   console.log('Installing packages. This takes a minute or two.')
   const [code] = await once(launch('install', 'npm', ['ci', '--loglevel=error']), 'exit')
   if (code !== 0) await end(1)

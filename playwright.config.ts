@@ -1,0 +1,30 @@
+import { defineConfig } from '@playwright/test'
+
+import { clientUrl, environment, serviceUrl } from './e2e/environment.mjs'
+import { findBrowser } from './scripts/browser.mjs'
+
+export default defineConfig({
+  testDir: 'e2e',
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
+  workers: 2,
+  reporter: 'list',
+  use: {
+    baseURL: clientUrl,
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath: findBrowser() },
+  },
+  webServer: [
+    {
+      command: 'node --import tsx service/main.ts',
+      env: { ...environment, SERVICE_TEST_SWITCHES: 'on' },
+      url: `${serviceUrl}/updates/check`,
+      timeout: 120_000,
+    },
+    { command: `npx sirv dist/web --single --port ${new URL(clientUrl).port}`, url: clientUrl },
+  ],
+})

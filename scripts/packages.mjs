@@ -1,0 +1,22 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+
+const packagesIn = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {})
+
+/** Whether an install is due: nothing is installed yet, or the lock file has moved on. */
+export function packagesAreMissing() {
+  const installed = packagesIn('node_modules/.package-lock.json')
+  return Object.entries(packagesIn('package-lock.json')).some(
+    ([path, { version, optional }]) => path && !optional && installed[path]?.version !== version,
+  )
+}
+
+/** Runs a command in this terminal; says whether it went well. */
+export function runs(command, args, env = {}) {
+  const { status } = spawnSync(command, args, {
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32',
+    stdio: 'inherit',
+  })
+  return status === 0
+}

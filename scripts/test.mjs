@@ -1,0 +1,53 @@
+// Everything that must hold before a change lands, from a fresh checkout on. Each step also runs alone (README).
+import { mkdirSync } from 'node:fs'
+import { resolve } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+import { environment } from '../e2e/environment.mjs'
+import { findBrowser } from './browser.mjs'
+import { packagesAreMissing, runs } from './packages.mjs'
+
+process.chdir(fileURLToPath(new URL('..', import.meta.url)))
+
+const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
+
+/** The bundler remembers build settings in its cache, so a build with others needs a cache of its own. */
+const cache = resolve('node_modules/.cache/e2e')
+
+const bundle = (platforms, output, env = {}) =>
+  runs('npx', ['expo', 'export', ...platforms.flatMap((name) => ['-p', name]), '--output-dir', output], {
+    ...offline,
+    ...env,
+  })
+
+function hasBrowser() {
+  if (findBrowser()) return true
+  const isDebianRoot = process.getuid?.() === 0 && runs('sh', ['-c', 'command -v apt-get > /dev/null'])
+  return isDebianRoot
+    ? runs('sh', ['-c', 'apt-get update -qq && apt-get install -y -qq chromium'], {
+        DEBIAN_FRONTEND: 'noninteractive',
+      })
+    : runs('npx', ['playwright', 'install', 'chromium'])
+}
+
+const steps = {
+  'installed packages': () => !packagesAreMissing() || runs('npm', ['ci', '--loglevel=error']),
+  types: () => runs('npm', ['run', '--silent', 'types']),
+  style: () => runs('npm', ['run', '--silent', 'lint']),
+  'unit tests': () => runs('npx', ['jest', '--silent']),
+  'phone bundles': () => bundle(['android', 'ios'], 'dist/phones'),
+  'browser bundle': () => {
+    mkdirSync(cache, { recursive: true })
+    return bundle(['web'], 'dist/web', { ...environment, TMPDIR: cache })
+  },
+  'a browser': hasBrowser,
+  journeys: () => runs('npx', ['playwright', 'test']),
+}
+
+for (const [name, step] of Object.entries(steps)) {
+  const start = Date.now()
+  console.log(`\n── ${name}`)
+  const passed = step()
+  console.log(`── ${name}: ${passed ? 'fine' : 'failed'} after ${Math.round((Date.now() - start) / 1000)} s`)
+  if (!passed) process.exit(1)
+}
