@@ -62,7 +62,6 @@ export const tips: readonly string[] = [
   'Third Person lets the story speak of your characters by name. With more than one hero that saves a lot of confusion.',
   "You can leave a friend's game from the menu on its card, and come back later with the same invite link.",
   'Playing alone with several heroes? Switch on Third Person and take turns for each of them.',
-
   'Met somebody whose stories you like? Send them a friend request from their profile, and play the next one together.',
 
   // Rewards and scales

@@ -14,7 +14,7 @@ export function ReviewAction({ label, primary, disabled, onAct }: ReviewActionPr
   const hasActed = useRef(false)
 
   function act() {
-    if (hasActed.current) return
+    if (disabled || hasActed.current) return
     hasActed.current = true
     onAct()
   }

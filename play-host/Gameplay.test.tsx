@@ -1,0 +1,199 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { DeviceEventEmitter, Linking } from 'react-native'
+
+import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
+import { useToastStore } from '../kit/toasts/toastStore'
+import { Gameplay } from './Gameplay'
+import { LoadingView } from './loading/LoadingView'
+import { renderHost } from './testing/renderHost'
+import { latestPage, openedPages } from './testing/scriptedWebView'
+
+jest.mock('react-native-webview', () => jest.requireActual('./testing/scriptedWebView'))
+
+const mockRefreshToken = jest.fn(async () => ({}))
+jest.mock('../foundation/identity/AuthContext', () => ({
+  useAuthContext: () => ({ firebaseUser: {}, refreshFirebaseToken: mockRefreshToken }),
+}))
+
+const base = 'http://localhost:8002/'
+
+/** Each token is good for one sign-in. */
+async function play({ answers = {}, ...setUp }: Partial<Parameters<typeof renderHost>[0]> = {}) {
+  let tokens = 0
+  const host = await renderHost({
+    route: '[contentType]/[shortId]/[title]/play/index',
+    screen: Gameplay,
+    address: '/scenario/abc/the-inn/play',
+    answers: { GetSessionTransferToken: () => ({ sessionTransferToken: `token ${++tokens}` }), ...answers },
+    ...setUp,
+  })
+  return { ...host, page: latestPage() }
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  jest.spyOn(console, 'debug').mockReturnValue()
+  // Tests have no keyboard to follow.
+  jest.spyOn(console, 'warn').mockReturnValue()
+  openedPages.length = 0
+  useToastStore.setState(useToastStore.getInitialState())
+  await AsyncStorage.clear()
+})
+afterEach(() => jest.useRealTimers())
+
+test('signs the page in once it has loaded, and then hands it the settings of earlier games', async () => {
+  await AsyncStorage.setItem('title', '"Home" \\ 1984\n')
+  await AsyncStorage.setItem('storyCardFilters', '{"type":"a \\"b\\""}')
+  await AsyncStorage.setItem('actionMode', 'say')
+  const { page } = await play()
+  expect(page.address).toBe(`${base}scenario/abc/the-inn/play?nativeWebView=true`)
+  expect(page.storage.size).toBe(0)
+
+  await page.load()
+  expect([...page.storage]).toEqual([
+    ['sessionTransferToken', 'token 1'],
+    ['imageUrl', ''],
+    ['title', '"Home" \\ 1984\n'],
+    ['android-webview-safe-area-inset-top', '24'],
+    ['android-webview-safe-area-inset-bottom', '8'],
+    ['webview-platform', 'ios'],
+    ['storyCardFilters', '{"type":"a \\"b\\""}'],
+    ['actionMode', 'say'],
+    ['storageHandedItemsLoaded', 'true'],
+  ])
+})
+
+test('asks for a new session at every opening', async () => {
+  const { page } = await play()
+  await page.load()
+  await act(async () => router.push('/scenario/def/the-inn/play'))
+  await latestPage().load()
+  expect(openedPages.map(({ storage }) => storage.get('sessionTransferToken'))).toEqual([
+    'token 1',
+    'token 2',
+  ])
+})
+
+test('says when there is no session to be had, and tries again when asked to', async () => {
+  const answers = { GetSessionTransferToken: () => ({ sessionTransferToken: null as string | null }) }
+  const host = await play({ answers })
+  expect(openedPages).toHaveLength(0)
+
+  host.answers.GetSessionTransferToken = () => ({ sessionTransferToken: 'at last' })
+  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  await latestPage().load()
+  expect(latestPage().storage.get('sessionTransferToken')).toBe('at last')
+  expect(screen.queryByText('Try again')).toBeNull()
+})
+
+test.each([
+  ['a page of the client', '/scenario/abc/the-inn/edit?tab=plot', '/scenario/abc/the-inn/edit?tab=plot'],
+  ['the profile of somebody without an account', '/profile', '/signin?redirect=%2Fprofile'],
+  ['another site that calls itself a game', 'https://elsewhere.test/play', '/'],
+])('opens %s above the game, which goes back to where it was', async (_, address, path) => {
+  const { page, path: currentPath } = await play()
+  await page.load()
+  await page.goTo(new URL(address, base).href)
+  expect(currentPath()).toBe(path)
+  expect(page.history).toEqual([page.address])
+})
+
+test('neither signs in nor believes a page outside the web app', async () => {
+  const { page } = await play()
+  page.goBack = () => {}
+  await page.goTo('http://localhost:8002.elsewhere.test/scenario/abc/the-inn/play')
+  await page.load()
+  await page.say('AsyncStorageSet', { key: 'actionMode', value: 'story' })
+  expect(page.storage.size).toBe(0)
+  expect(await AsyncStorage.getItem('actionMode')).toBeNull()
+})
+
+test('keeps what the page stores, and shows on the home screen what it plays', async () => {
+  const { page, client } = await play()
+  const story = { __typename: 'Adventure', id: '7', title: 'The Inn' }
+  jest.spyOn(console, 'error').mockReturnValue()
+  await page.say('AsyncStorageSet', { key: 'lastAction', value: { tokens: 5 } })
+  await page.say('ApolloCacheSync', {
+    query: 'recentlyPlayed',
+    data: { recentlyPlayed: [story] },
+    variables: RECENTLY_PLAYED,
+  })
+  await page.say('ApolloCacheSync', { query: 'user', data: { user: null } })
+  await page.say('ApolloCacheSync', { query: 'recentlyPlayed', data: null })
+  expect(await AsyncStorage.getItem('lastAction')).toBe('{"tokens":5}')
+  expect(client.cache.extract()).toMatchObject({
+    'Adventure:7': { title: 'The Inn' },
+    ROOT_QUERY: { 'recentlyPlayed({"interval":"all","limit":10})': [{ __ref: 'Adventure:7' }] },
+  })
+})
+
+test('an address in a message is opened outside, and the rest of the message means nothing', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  const { page, path } = await play({ user: { isDeveloper: true } })
+  await page.say('loadingAdventure')
+  await page.say('exitGame', { url: 'https://help.quillmere.test/memory' })
+  expect(openURL).toHaveBeenCalledWith('https://help.quillmere.test/memory')
+  expect(path()).toBe('/scenario/abc/the-inn/play')
+  expect(screen.getByText('DEV: loadingAdventure')).toBeVisible()
+})
+
+test('text that says nothing changes nothing', async () => {
+  const { page, path } = await play({ user: { isDeveloper: true } })
+  await page.say('loadingAdventure')
+  for (const text of [
+    'hello',
+    'null',
+    '5',
+    '[1]',
+    '"exitGame"',
+    '{"message":5,"url":{}}',
+    '{"message":"dance"}',
+  ]) {
+    await page.post(text)
+  }
+  expect(path()).toBe('/scenario/abc/the-inn/play')
+})
+
+test('the overlay leaves half a second after the page has loaded the adventure', async () => {
+  const { page } = await play()
+  const isCovered = () => screen.UNSAFE_getByType(LoadingView).props.mounted
+  await page.say('loadingComplete')
+  await act(() => jest.advanceTimersByTimeAsync(499))
+  expect(isCovered()).toBe(true)
+  await act(() => jest.advanceTimersByTimeAsync(1))
+  expect(isCovered()).toBe(false)
+})
+
+test('a refused session brings a new ID token and ends the game', async () => {
+  const { path } = await play({ address: '/profile' })
+  await act(async () => router.push('/scenario/abc/the-inn/play'))
+  await latestPage().say('sessionTransferTokenFailed')
+  expect(path()).toBe('/profile')
+  expect(mockRefreshToken).toHaveBeenCalledWith(true)
+  expect(useToastStore.getState().current?.title).toBe('An authorization issue occurred. Please try again.')
+})
+
+test('the editing bar speaks to the page and is gone at once', async () => {
+  const { page } = await play()
+  await page.load()
+  expect(screen.queryByText('Done')).toBeNull()
+  await page.say('beginEditMode')
+  act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 300 } }))
+  fireEvent.press(screen.getByText('Rewind Story to Cursor'))
+  expect(screen.queryByText('Done')).toBeNull()
+  await page.say('beginEditMode')
+  fireEvent.press(screen.getByText('Done'))
+  act(() => DeviceEventEmitter.emit('keyboardDidHide'))
+  expect(page.storage.get('keyboardHeight')).toBe('308')
+  expect(page.heard).toEqual(['keyboardDidShow', 'rewindToHere', 'finishEditing', 'keyboardDidHide'])
+})
+
+test('a page may ask for a review once', async () => {
+  const { page, sentAs } = await play()
+  await page.say('promptReview')
+  await page.say('promptReview')
+  expect(screen.queryAllByText('Enjoying Quillmere?')).not.toHaveLength(0)
+  expect(sentAs('UpdateUser')).toEqual([{ input: { promptedToReviewAt: new Date().toISOString() } }])
+})
