@@ -13,6 +13,8 @@ export type Behaviour =
   | { kind: 'late'; ms: number }
   | { kind: 'refused' | 'failed'; message: string }
   | { kind: 'droppedBefore' | 'droppedAfter' }
+  /** Takes the place of the service's own answers, one after another: { addAction: { success: true } }. */
+  | { kind: 'given'; answers: object[] }
 
 export interface RecordedRequest {
   /** The GraphQL operation's name, or the path of an address outside /graphql ("/error"). */
@@ -24,6 +26,8 @@ export interface RecordedRequest {
 
 interface Rule {
   operation: string
+  /** Only requests to the AI for this task. */
+  task?: string
   behaviour: Behaviour
   /** How many answers it still holds for. */
   times: number
@@ -33,6 +37,7 @@ interface Work<Result> {
   run(): Promise<Result>
   refuse(message: string): Result | Promise<Result>
   fail(message: string): Result
+  give(answer: object): Result | Promise<Result>
   disconnect(): void
 }
 
@@ -41,6 +46,8 @@ type Run = (args: ExecutionArgs) => Results | Promise<Results>
 
 const isStream = (results: Results): results is AsyncIterable<ExecutionResult> =>
   Symbol.asyncIterator in results
+
+const taskOf = ({ input }: RecordedRequest) => (input as { params?: { task?: string } } | null)?.params?.task
 
 /** What tests turn to make the service late, unwilling or unreachable, and to see what it was asked. */
 export function createSwitches(schema: GraphQLSchema) {
@@ -52,7 +59,10 @@ export function createSwitches(schema: GraphQLSchema) {
 
   async function answer<Result>(request: RecordedRequest, work: Work<Result>): Promise<Result> {
     requests.push(request)
-    const rule = rules.find(({ operation, times }) => operation === request.operation && times > 0)
+    const rule = rules.find(
+      ({ operation, task, times }) =>
+        operation === request.operation && times > 0 && (!task || task === taskOf(request)),
+    )
     if (!rule) return work.run()
     rule.times--
     const { behaviour } = rule
@@ -61,6 +71,8 @@ export function createSwitches(schema: GraphQLSchema) {
         return work.refuse(behaviour.message)
       case 'failed':
         return work.fail(behaviour.message)
+      case 'given':
+        return work.give(behaviour.answers.shift()!)
       case 'late': {
         const result = await work.run()
         await pause(behaviour.ms)
@@ -91,6 +103,7 @@ export function createSwitches(schema: GraphQLSchema) {
         },
         refuse: (message) => answerWith(new Proxy({}, { get: () => ({ success: false, message }) })),
         fail: (message) => ({ errors: [new GraphQLError(message)] }),
+        give: answerWith,
         disconnect,
       },
     )
@@ -99,7 +112,8 @@ export function createSwitches(schema: GraphQLSchema) {
   const commands = {
     requests: ({ operation }: { operation: string }) =>
       requests.filter((request) => request.operation === operation),
-    behave: (rule: Rule) => void rules.unshift(rule),
+    /** The newest rule holds, but given answers wait for those given before. */
+    behave: (rule: Rule) => void (rule.behaviour.kind === 'given' ? rules.push(rule) : rules.unshift(rule)),
     push: ({ operation, message }: { operation: string; message: object }) =>
       pushed.publish(operation, message),
     change: ({ table, id, fields }: { table: string; id: string; fields: object }) => {
@@ -141,6 +155,7 @@ export function createSwitches(schema: GraphQLSchema) {
           run,
           refuse: (message) => Response.json({ success: false, message }),
           fail: (message) => new Response(message, { status: 500 }),
+          give: (answer) => Response.json(answer),
           disconnect,
         },
       ),

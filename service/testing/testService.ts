@@ -4,6 +4,12 @@ import { config } from '../config'
 import { startService } from '../startService'
 import type { Behaviour, RecordedRequest } from './switches'
 
+function taskAnswer(answer: string | number[] | object) {
+  const isVector = Array.isArray(answer) && typeof answer[0] === 'number'
+  const result = typeof answer === 'string' ? answer : JSON.stringify(answer)
+  return { valornRunAITask: { success: true, ...(isVector ? { embeddings: answer } : { result }) } }
+}
+
 /** Turns the switches of a service that was started for tests. Operations go by their GraphQL names. */
 export function switchesOf(url: string) {
   async function send<Result = null>(command: string, details: object = {}): Promise<Result> {
@@ -11,12 +17,13 @@ export function switchesOf(url: string) {
     if (!response.ok) throw new Error(`The service refused "${command}": ${await response.text()}`)
     return (await response.json()) as Result
   }
-  const behave = (operation: string, behaviour: Behaviour, times = Number.MAX_SAFE_INTEGER) =>
-    send('behave', { operation, behaviour, times })
+  const behave = (operation: string, behaviour: Behaviour, times = Number.MAX_SAFE_INTEGER, task?: string) =>
+    send('behave', { operation, behaviour, times, task })
+  const requests = (operation: string) => send<RecordedRequest[]>('requests', { operation })
 
   return {
     /** What was asked under this name so far, oldest first. */
-    requests: (operation: string) => send<RecordedRequest[]>('requests', { operation }),
+    requests,
     answerLate: (operation: string, ms: number, times?: number) =>
       behave(operation, { kind: 'late', ms }, times),
     /** Answers `success` false with this message. */
@@ -28,6 +35,16 @@ export function switchesOf(url: string) {
     dropBeforeWork: (operation: string, times?: number) =>
       behave(operation, { kind: 'droppedBefore' }, times),
     dropAfterWork: (operation: string, times?: number) => behave(operation, { kind: 'droppedAfter' }, times),
+    /** The next requests to the AI for this task get these answers: texts, vectors, or records sent as JSON. */
+    answerTask: (task: string, ...answers: (string | number[] | object)[]) =>
+      behave('ValornRunAITask', { kind: 'given', answers: answers.map(taskAnswer) }, answers.length, task),
+    failTask: (task: string, message: string, times?: number) =>
+      behave('ValornRunAITask', { kind: 'refused', message }, times, task),
+    /** What the AI was asked for this task so far, oldest first. */
+    taskRequests: async (task: string) =>
+      (await requests('ValornRunAITask'))
+        .map(({ input }) => (input as { params: Record<string, unknown> }).params)
+        .filter((params) => params.task === task),
     /** Sends everybody who is subscribed a message, such as { accessibleFeatures: ['dev'] }. */
     push: (operation: string, message: object) => send('push', { operation, message }),
     /** Changes a record, such as the flag "tribute" or the person "mira". */

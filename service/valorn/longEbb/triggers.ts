@@ -10,7 +10,7 @@ interface TriggerNote {
 export const triggers: TriggerNote[] = [
   {
     name: 'Old Pincher is dead',
-    when: 'Old Pincher, the brine crab under the Rat Stair, is dead.',
+    when: 'Old Pincher, the crab, is dead.',
     then: 'Wick\'s family comes out from behind the wall, forty of them, and carries the players up to the Dry Gull on their shoulders, which is uncomfortable. The barred chest under the crab holds the private log of the old harbour-master. Its last entry reads: "Eleven of us went out. I have counted the footprints again."',
   },
   {

@@ -59,7 +59,7 @@ export function offerClasses(request: Request, random: Random) {
   const [, tier = ''] = /tier "(.+?)"/.exec(character) ?? []
   const [, current = ''] = /Current Class: (.+?) \(/.exec(character) ?? []
   const strongest = (/Strongest Skills: (.*)/.exec(character)?.[1] ?? '').split(', ').filter(Boolean)
-  const all = (request.after('Potential skills').split('\n\n')[1] ?? '').split(', ')
+  const all = (request.after('Potential skills').split('\n\n')[1] ?? 'patience').split(', ')
   const points = Number(/(\d+) skill points/.exec(character)?.[1] ?? 30)
   const others = all.filter((skill) => !strongest.includes(skill))
 
@@ -79,7 +79,7 @@ export function offerClasses(request: Request, random: Random) {
   ]
   return {
     classOptions: trades.map(([ending, how], index) => {
-      const main = strongest[index % Math.max(1, strongest.length)] ?? all[index]
+      const main = strongest[index % Math.max(1, strongest.length)] ?? all[0]
       const second = strongest[(index + 1) % Math.max(1, strongest.length)] ?? main
       const surprise = random.pick(others.length > 0 ? others : all)
       return {

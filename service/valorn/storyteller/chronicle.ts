@@ -109,7 +109,10 @@ export function readResources(request: Request) {
 /** What became of those who are there, and who came along. */
 export function readNPCs(request: Request) {
   const story = request.after('Current Story:')
-  const { nearbyNPCs = [] } = request.state<{ nearbyNPCs: { name: string }[] }>('Here is the current state')
+  const { nearbyNPCs = [], party = [] } = request.state<{
+    nearbyNPCs: { name: string; status?: string }[]
+    party: string[]
+  }>('Here is the current state')
   const called = (name = '') =>
     nearbyNPCs.find((npc) => npc.name.toLowerCase().startsWith(name.toLowerCase()))?.name ?? name
   const feel = (happening: 'warms' | 'cools', changeValue: number) =>
@@ -119,8 +122,22 @@ export function readNPCs(request: Request) {
       changeValue,
       source: who,
     }))
+  // Nobody wakes up beside last night's enemies.
+  const isMorning = readStory('sleeps', story).length > 0
+  const gone = nearbyNPCs.filter(
+    ({ name, status }) => !party.includes(name) && (status === 'dead' || creatureNamed(name)?.isHostile),
+  )
   return {
-    npcUpdates: [...feel('warms', 6), ...feel('cools', -4)],
+    npcUpdates: [
+      ...feel('warms', 6),
+      ...feel('cools', -4),
+      ...(isMorning ? gone : []).map(({ name }) => ({
+        characterName: name,
+        changeType: 'remove',
+        changeValue: '',
+        source: 'correction',
+      })),
+    ],
     partyChanges: [
       ...readStory('joins', story).map(({ npc }) => ({ characterName: called(npc), changeType: 'add' })),
       ...readStory('parts', story).map(({ npc }) => ({ characterName: called(npc), changeType: 'remove' })),
@@ -288,8 +305,11 @@ export function readMisc(request: Request) {
 
 /** The sentences that carry the story: how it begins, what was found out and what changed. */
 export function summarise(text: string, share: number) {
-  const sentences = sentencesOf(text.replace(/\n+/g, ' ')).filter((part) => !part.startsWith('"'))
-  const room = Math.max(160, text.length * share)
+  const lines = text.split('\n')
+  // What was typed stands before what came of it.
+  const story = lines.length > 1 && !/[.!?"]$/.test(lines[0]) ? lines.slice(1) : lines
+  const sentences = sentencesOf(story.join(' ')).filter((part) => !part.startsWith('"'))
+  const room = Math.max(240, text.length * share)
   const weight = (part: string, index: number) =>
     part.length / 60 +
     (index === 0 ? 3 : 0) +
@@ -303,15 +323,16 @@ export function summarise(text: string, share: number) {
     chosen.add(part.entry)
     length += part.entry.length
   }
-  return sentences.filter((part) => chosen.has(part)).join(' ')
+  return sentences.filter((part) => chosen.has(part)).join(' ') || 'Nothing worth telling has happened yet.'
 }
 
-/** Who reached the end of their strength lives more often than not. */
-export function judgeDowned(request: Request, random: Random) {
+/** Who reached the end of their strength lives, unless the story has buried them. */
+export function judgeDowned(request: Request) {
   const names = request.after('Characters to evaluate:').split(', ').filter(Boolean)
+  const buried = readStory('dies', request.after('Recent Story:')).map(({ npc }) => npc)
   const statusChanges = names.map((characterName) => ({
     characterName,
-    statusChange: random.chance(0.9) ? 'unconscious' : 'dead',
+    statusChange: buried.includes(characterName) ? 'dead' : 'unconscious',
   }))
   const tale = statusChanges.map(({ characterName, statusChange }) =>
     statusChange === 'dead'

@@ -22,9 +22,18 @@ export const sentence = (text: string) => {
   return /[.!?…"]$/.test(trimmed) ? trimmed : `${trimmed}.`
 }
 
+const isOpen = (text: string) => (text.match(/"/g)?.length ?? 0) % 2 === 1
+
+/** What somebody says stays in one piece. */
 export const sentencesOf = (text: string) =>
   text
-    .split(/(?<=[.!?]["']?)\s+(?=["'“A-Z])/)
+    .split(/(?<=[.!?]["']?)\s+(?=["'A-Z])/)
+    .reduce<string[]>((parts, part) => {
+      const last = parts.length - 1
+      if (last >= 0 && isOpen(parts[last])) parts[last] += ` ${part}`
+      else parts.push(part)
+      return parts
+    }, [])
     .map((part) => part.trim())
     .filter((part) => part.length > 1)
 

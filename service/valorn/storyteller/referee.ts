@@ -317,7 +317,7 @@ function modifiersOf({ text }: Action, state: Partial<CheckState>, random: Rando
 /** Words by their beginnings, so that "reads" is "reading". */
 const telling = (text: string) => new Set(words(text).map((word) => word.slice(0, 5)))
 
-/** A trigger has happened when the story speaks of most of what it is about. */
+/** A trigger has happened when the story speaks of most of what it is about, and above all of how it ends. */
 export function judgeTriggers(request: Request) {
   const story = telling(request.after('Story: '))
   const candidates = linesOf(request.after('Which of these triggers have happened?'))
@@ -326,7 +326,8 @@ export function judgeTriggers(request: Request) {
       const [, name = '', event = ''] = /^Name: (.*?)--Event: (.*)$/.exec(line) ?? []
       const about = [...telling(event)]
       const found = about.filter((word) => story.has(word)).length
-      return { name, happened: about.length > 0 && found / about.length >= 0.6 }
+      const isComplete = story.has(about[about.length - 1])
+      return { name, happened: isComplete && found / about.length >= 0.6 }
     }),
   }
 }

@@ -4,7 +4,7 @@ import type { Action } from './action'
 import { creatureNamed, creaturesFor, introduce } from './creatures'
 import { capital, listOf, lower, sentence, sentencesOf, toldOf, withArticle } from './english'
 import { tellFight } from './fights'
-import { readStory, tell } from './happenings'
+import { tell } from './happenings'
 import { passage } from './passages'
 import type { Slots } from './passages'
 import { linesOf } from './request'
@@ -58,7 +58,6 @@ const everybody = ({ players }: Scene) => listOf(players.map(({ name }) => name)
 
 function tellFastForward(scene: Scene, random: Random) {
   return passage(['fast forward'], random, {
-    whoAll: () => everybody(scene),
     sleeps: () => tell('sleeps', { time: 'morning' }, random),
   })
 }
@@ -140,12 +139,15 @@ function outcomeOf(note: string): Outcome {
 function tellTurn(request: Request, instruction: string, scene: Scene, random: Random) {
   const attempts = readAttempts(instruction, scene)
   const damage = linesOf(request.after('Work some of these damage results').split('\n').slice(1).join('\n'))
-  const actions = attempts
+  const actions: string[] = []
+  for (const attempt of attempts) {
     // The fight tells of those who hit.
-    .filter(
-      ({ actor, action }) => action.kind !== 'attack' || !damage.some((line) => line.startsWith(actor.name)),
-    )
-    .map((attempt) => tellAttempt(attempt, scene, random))
+    const { actor, action } = attempt
+    if (action.kind === 'attack' && damage.some((line) => line.startsWith(actor.name))) continue
+    actions.push(tellAttempt(attempt, scene, random))
+    // What one of them has found out isn't news to the next.
+    scene.told += `\n${actions[actions.length - 1]}`
+  }
   const striking = attempts
     .filter(
       ({ actor, action }) => action.kind === 'attack' && damage.some((line) => line.startsWith(actor.name)),
@@ -181,23 +183,22 @@ const fit = (paragraphs: string[], max: number) =>
     : [...paragraphs.slice(0, max - 1), paragraphs.slice(max - 1).join(' ')]
 
 function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
-  const { actor, action, outcome } = attempt
-  if (scene.fallen.includes(actor.name))
+  const { actor, action } = attempt
+  if (scene.fallen.includes(actor.name)) {
     return passage(['fallen'], random, { who: () => actor.name }, scene.told)
+  }
   const listener = findPerson(action, scene)
-  const needsListener = ['talk', 'give', 'recruit', 'part', 'heal'].includes(action.kind)
-  const kind = action.kind === 'attack' ? 'any' : action.kind
-  const headings =
-    outcome === 'never'
-      ? ['any never']
-      : needsListener && !listener && kind !== 'heal'
-        ? ['talk alone']
-        : action.kind === 'attack' && !listener
-          ? ['attack alone']
-          : kind === 'loot' && !findBody(action, scene)
-            ? ['loot fail']
-            : [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
+  const headings = headingsFor(attempt, Boolean(listener), Boolean(findBody(action, scene)))
   return passage(headings, random, slotsFor(attempt, listener, scene, random), scene.told)
+}
+
+/** Where to look for a passage, the most fitting first. */
+function headingsFor({ action: { kind }, outcome }: Attempt, hasListener: boolean, hasBody: boolean) {
+  if (outcome === 'never') return ['any never']
+  if (!hasListener && kind === 'attack') return ['attack alone']
+  if (!hasListener && ['talk', 'give', 'recruit', 'part'].includes(kind)) return ['talk alone']
+  if (!hasBody && kind === 'loot') return ['loot fail']
+  return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
 }
 
 /** Whom the words name, else the first who could answer. */
@@ -338,8 +339,11 @@ function tellOthers(request: Request, { players }: Scene) {
 function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
   const [rest] = attempts.filter(({ action }) => action.kind === 'rest')
   if (rest) {
-    return passage(['rest'], random, {
-      whoAll: () => everybody(scene),
+    const isWatched = scene.people.some(({ name, info, status, relationship }) => {
+      const isBeast = !info && creatureNamed(name)?.isHostile
+      return !status && (isBeast || /Hostile|Antagonist|Nemesis/.test(relationship))
+    })
+    return passage([isWatched ? 'rest disturbed' : 'rest'], random, {
       sleeps: () => tell('sleeps', { time: 'morning' }, random),
     })
   }
@@ -373,6 +377,3 @@ const isAdvice = (text: string) =>
 
 const hookFor = (scene: Scene, random: Random) =>
   passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told)
-
-/** Whether a story has brought its people to bed. */
-export const isNight = (story: string) => readStory('sleeps', story).length > 0

@@ -10,9 +10,8 @@ export function newNetworkClient(ask: Ask, authorization: string): NetworkClient
   async function send(query: string, variables?: object) {
     const { data, errors } = await ask(query, authorization, variables)
     if (errors) throw new Error(errors[0].message)
-    const [answer] = Object.values(data)
-    // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever was asked for
-    return answer as any
+    const [answer] = Object.values<any>(data)
+    return answer
   }
   async function sendWorld(field: string, input?: ValornWorldInput) {
     const { success, message, valornWorld } = await send(
