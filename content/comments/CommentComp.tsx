@@ -6,10 +6,11 @@ import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import type { CommentSearchableFragment } from '../../foundation/graphql/operations'
 import { pathSegment } from '../../foundation/paths/pathSegment'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Avatar, Button, Column, ErrorMessage, hint, Row, Text, TextArea, timeSince } from '../../kit'
+import { Avatar, Button, Column, ErrorMessage, hint, Row, Text, timeSince } from '../../kit'
 import { useVote } from '../vote/useVote'
 import { useCommentEdit } from './commentEdits'
 import { CommentMenu } from './CommentMenu'
+import { GrowingTextArea } from './GrowingTextArea'
 import type { Comment } from './useComments'
 import { useUpdateComment } from './useUpdateComment'
 import { noMessage } from './inlineMessage'
@@ -78,9 +79,8 @@ export const CommentComp = memo(function CommentComp({
       <Author comment={comment} />
       {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
       {edit?.isEditing ? (
-        <TextArea
+        <GrowingTextArea
           autoFocus
-          height="auto"
           minHeight="$8"
           maxLength={LONGEST_COMMENT}
           value={edit.text}

@@ -13,7 +13,8 @@ import type {
 } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Avatar, Button, Column, ErrorMessage, hint, Row, SavingSpinner, TextArea } from '../../kit'
+import { Avatar, Button, Column, ErrorMessage, hint, Row, SavingSpinner } from '../../kit'
+import { GrowingTextArea } from './GrowingTextArea'
 import { noMessage } from './inlineMessage'
 
 const SHORTEST_COMMENT = 3
@@ -73,9 +74,8 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
     >
       <Row gap="$1" alignItems="flex-start">
         <Avatar src={profileAvatar(user?.profile?.thumbImageUrl, 'public') ?? ''} />
-        <TextArea
+        <GrowingTextArea
           flex={1}
-          height="auto"
           minHeight="$6"
           borderWidth={0}
           value={text}

@@ -204,7 +204,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
           />
         </NavigationBarMobile>
       ) : (
-        <Box position="absolute" top={28} left={24}>
+        <Box position="absolute" top={28} left={isWide ? (width - PAGE_WIDTH) / 2 : 24}>
           <BackButton />
         </Box>
       )}
