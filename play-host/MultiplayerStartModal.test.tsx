@@ -56,7 +56,7 @@ afterEach(() => jest.useRealTimers())
 
 test('a game that somebody joins opens, and is the first of those played recently', async () => {
   const { client, path, sentAs } = await openSheet(
-    answer({ adventure: { ...adventure('new'), nsfw: false } }),
+    answer({ adventure: { ...adventure('new'), nsfw: false, allPlayers: [] } }),
   )
   const held = { recentlyPlayed: [adventure('old')] }
   client.writeQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED, data: held })

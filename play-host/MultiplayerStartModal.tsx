@@ -15,6 +15,7 @@ import { getImage } from '../foundation/paths/getImage'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
 import { useEvents } from '../foundation/telemetry/useEvents'
 import { Button, Heading, Modal, Text, useToastController } from '../kit'
+import { PlayerSubscriptionFragment } from './gameplay/gameplayRecords'
 import { CODE_LENGTH, CodeField } from './multiplayer/CodeField'
 
 const JOIN_ADVENTURE: TypedDocumentNode<
@@ -38,10 +39,14 @@ const JOIN_ADVENTURE: TypedDocumentNode<
         deletedAt
         publicId
         ...CardSearchable
+        allPlayers {
+          ...PlayerSubscriptionPlayer
+        }
       }
     }
   }
   ${CardFragments.searchable}
+  ${PlayerSubscriptionFragment}
 `
 
 /** The scenario from which people start a game with others. */
