@@ -6,6 +6,7 @@ const text = (name: string, otherwise: string) => process.env[name] || otherwise
 const whole = (name: string, otherwise: number) => Number(process.env[name] || otherwise)
 
 const port = whole('SERVICE_PORT', 8001)
+const clientUrls = text('CLIENT_URL', 'http://localhost:4810').split(',')
 const address = text('SERVICE_URL', `http://localhost:${port}`)
 
 /** The service's settings. Those the client shares have the client's names and defaults. */
@@ -15,7 +16,13 @@ export const config = {
   host: text('SERVICE_HOST', '127.0.0.1'),
   /** The switches of service/testing answer only when this is on. */
   testSwitches: process.env.SERVICE_TEST_SWITCHES === 'on',
-  clientUrl: text('CLIENT_URL', 'http://localhost:4810'),
+  clientUrl: clientUrls[0],
+
+  /** The pages that the client hosts, an origin of their own. */
+  pagesPort: whole('PAGES_PORT', 8002),
+  /** Who may host them. */
+  clientUrls,
+  previewPort: whole('PREVIEW_PORT', 4811),
 
   identityPort: whole('IDENTITY_PORT', 9099),
   identityProject: text('FIREBASE_PROJECT_ID', 'demo-local'),

@@ -1,0 +1,3 @@
+import type { User } from '../user'
+
+export async function startWebApp(user: User) {}

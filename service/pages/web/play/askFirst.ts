@@ -1,0 +1,56 @@
+import { icon, make } from '../dom'
+import { openingOf } from './opening'
+import type { Beginning, Scenario } from './operations'
+
+/** Before some scenarios begin, the player chooses a way in or says who they are. */
+export const asksFirst = ({ type, options }: Scenario) =>
+  type === 'characterCreator' || (type === 'multipleChoice' && options.length > 0)
+
+const chooseOption = ({ options }: Scenario, begin: (input: Beginning) => void) =>
+  make(
+    'div',
+    { class: 'options' },
+    ...options.map(({ shortId, title }) =>
+      make(
+        'button',
+        { class: 'option', onclick: () => begin({ shortId }) },
+        title ?? '',
+        icon('chevron_right'),
+      ),
+    ),
+  )
+
+function introduceYourself({ shortId }: Scenario, begin: (input: Beginning) => void) {
+  const line = (label: string, placeholder: string, maxLength: number) =>
+    make('input', { label, placeholder, maxLength, autocomplete: 'off', enterKeyHint: 'next' })
+  const name = line('Your name', 'Wren', 60)
+  const character = line('Who you are', 'a retired knight with a borrowed horse', 200)
+  return make(
+    'form',
+    {
+      class: 'introduction',
+      onsubmit: (event: Event) => {
+        event.preventDefault()
+        begin({ shortId, characterName: name.value, character: character.value })
+      },
+    },
+    make('label', {}, 'Your name', name),
+    make('label', {}, 'Who you are', character),
+    make('button', { class: 'primary' }, 'Begin'),
+  )
+}
+
+export function askFirst(scenario: Scenario, begin: (input: Beginning) => void) {
+  const isChoice = scenario.type === 'multipleChoice'
+  return make(
+    'main',
+    { class: 'story' },
+    openingOf(scenario),
+    make(
+      'div',
+      { class: 'steps' },
+      make('section', { class: 'step told' }, make('div', { class: 'text' }, scenario.prompt ?? '')),
+      (isChoice ? chooseOption : introduceYourself)(scenario, begin),
+    ),
+  )
+}

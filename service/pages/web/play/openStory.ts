@@ -1,0 +1,39 @@
+import { make } from '../dom'
+import { tell } from '../host'
+import { storyPath } from '../navigate'
+import { notice } from '../notice'
+import type { User } from '../user'
+import { askFirst, asksFirst } from './askFirst'
+import * as service from './operations'
+import type { Beginning } from './operations'
+import { playPage } from './PlayPage'
+
+const WINDOW = 60
+
+async function continueAdventure(shortId: string, user: User) {
+  const adventure = await service.loadAdventure(shortId, WINDOW)
+  if (!adventure) throw new Error('There is no such adventure')
+  return playPage(adventure, user)
+}
+
+/** Plays the story that the address names. Returns what ends the page. */
+export async function openStory(type: string, shortId: string, user: User) {
+  tell('loadingAdventure')
+  if (type === 'adventure') return continueAdventure(shortId, user)
+
+  const scenario = await service.loadScenario(shortId)
+  if (!scenario) throw new Error('There is no such scenario')
+  let end = () => {}
+  async function begin(input: Beginning) {
+    const { adventure } = await service.startAdventure(input)
+    // A reload goes on with this adventure, rather than starting another.
+    history.replaceState(null, '', `${storyPath('adventure', adventure!)}/play`)
+    end = await continueAdventure(adventure!.shortId, user)
+  }
+  const isQuick = new URLSearchParams(location.search).get('quick') === 'true'
+  if (asksFirst(scenario) && !isQuick) {
+    const start = (input: Beginning) => begin(input).catch((error: Error) => notice(error.message))
+    document.body.replaceChildren(make('div', { class: 'play' }, askFirst(scenario, start)))
+  } else await begin({ shortId })
+  return () => end()
+}

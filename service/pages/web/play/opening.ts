@@ -1,0 +1,16 @@
+import { make } from '../dom'
+import { link } from '../navigate'
+import type { Adventure, Scenario } from './operations'
+
+/** The title page above a story's first line. */
+export function openingOf({ title, description, image, user }: Adventure | Scenario) {
+  const author = user?.profile?.title
+  return make(
+    'header',
+    { class: 'opening' },
+    image ? make('img', { src: `${image}/public`, alt: '', class: 'cover' }) : undefined,
+    make('h1', {}, title || 'Untitled'),
+    description ? make('p', { class: 'description' }, description) : undefined,
+    author ? link(`/profile/${encodeURIComponent(author)}`, 'author', `by ${author}`) : undefined,
+  )
+}
