@@ -48,6 +48,8 @@ function useArrivalError() {
   useEffect(() => {
     if (!error) return
     toast.show(error, { duration: 10_000, customData: { type: 'error' } })
-    router.setParams({ error: undefined })
+    // The tabs hand their parameters to this screen once more after its effects.
+    const timer = setTimeout(() => router.setParams({ error: undefined }))
+    return () => clearTimeout(timer)
   }, [error, router, toast])
 }

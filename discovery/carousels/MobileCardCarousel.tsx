@@ -18,6 +18,7 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({ carousel }:
   return (
     <Column gap={4}>
       <Row
+        minHeight={24}
         alignItems="center"
         gap="$0.5"
         onPress={() => {

@@ -48,12 +48,23 @@ function followMouse(element: HTMLElement, { clientX, pointerId }: PointerEvent,
     removeEventListener('pointercancel', release)
     if (!element.hasPointerCapture(pointerId)) return
     const pages = Math.sign(distance) * Math.round(Math.abs(distance) / pageWidth + 0.3)
-    const target = (Math.round(start / pageWidth) + pages) * pageWidth
-    element.scrollTo({ left: target, behavior: 'smooth' })
-    element.addEventListener('scrollend', () => (element.style.scrollSnapType = ''), { once: true })
+    settle(element, (Math.round(start / pageWidth) + pages) * pageWidth)
   }
 
   addEventListener('pointermove', drag)
   addEventListener('pointerup', release)
   addEventListener('pointercancel', release)
+}
+
+/** Glides to a page; the browser's own snapping would jump there. */
+function settle(element: HTMLElement, page: number) {
+  const target = Math.max(0, Math.min(page, element.scrollWidth - element.clientWidth))
+  // Not `scrollTo`, which the toolkit replaces by its own.
+  element.scroll({ left: target, behavior: 'smooth' })
+  element.addEventListener('scrollend', function snap() {
+    // The dragging itself also ends with this event.
+    if (Math.abs(element.scrollLeft - target) > 1) return
+    element.removeEventListener('scrollend', snap)
+    element.style.scrollSnapType = ''
+  })
 }

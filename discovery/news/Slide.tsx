@@ -28,8 +28,10 @@ export const Slide = memo(function Slide({
   return (
     <Animated.View style={[{ width, height: carouselHeight, maxHeight: maxHeight - 40 }, look]}>
       <Column flex={1} justifyContent="flex-end" gap={16} paddingHorizontal={24}>
-        <Heading large>{title}</Heading>
-        <Text large color="$coreA8">
+        <Heading large {...shadow}>
+          {title}
+        </Heading>
+        <Text large color="$coreA8" {...shadow}>
           {description}
         </Text>
         <Button theme={(buttonTheme || 'coreA1') as GetProps<typeof Button>['theme']} onPress={onPress}>
@@ -40,3 +42,10 @@ export const Slide = memo(function Slide({
     </Animated.View>
   )
 })
+
+/** Keeps the letters apart from a bright picture. */
+const shadow = {
+  textShadowColor: 'rgba(0,0,0,0.6)',
+  textShadowRadius: 12,
+  textShadowOffset: { width: 0, height: 1 },
+}
