@@ -1,5 +1,160 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+import { useRouter } from 'expo-router'
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { AccessibilityInfo } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-export function ReadScreen() {
-  return <EmptyPage title="Read" />
+import type {
+  ReadScreenGetAdventureQuery,
+  ReadScreenGetAdventureQueryVariables,
+} from '../foundation/graphql/operations'
+import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { Box, LoadingFlame, type GetProps } from '../kit'
+import { Metadata } from './page/Metadata'
+import { FooterComponent } from './reader/FooterComponent'
+import { ReadImage } from './reader/ReadImage'
+import { ReadNavigationBar } from './reader/ReadNavigationBar'
+import { separateSections } from './reader/separateSections'
+import { StoryPage, type Section } from './reader/StoryPage'
+
+export const GET_ADVENTURE: TypedDocumentNode<
+  ReadScreenGetAdventureQuery,
+  ReadScreenGetAdventureQueryVariables
+> = gql`
+  query ReadScreenGetAdventure($shortId: String, $offset: Int, $pageSize: Int) {
+    adventure(shortId: $shortId) {
+      id
+      contentType
+      createdAt
+      editedAt
+      deletedAt
+      isOwner
+      userJoined
+      publicId
+      shortId
+      playPublicId
+      title
+      description
+      actionCount
+      published
+      unlisted
+      isSaved
+      userVote
+      nsfw
+      user {
+        id
+        isCurrentUser
+        profile {
+          title
+          thumbImageUrl
+        }
+      }
+      read(offset: $offset, pageSize: $pageSize) {
+        actions {
+          id
+          text
+          type
+          createdAt
+          ...ReadImageAction
+        }
+        pageInfo {
+          hasNextPage
+          endCursor
+        }
+      }
+      ...ReadNavigationBarAdventure
+    }
+  }
+  ${ReadImage.fragments.action}
+  ${ReadNavigationBar.fragments.adventure}
+`
+
+interface ReadScreenProps {
+  metadata?: GetProps<typeof Metadata>
+}
+
+/** An adventure to read, a page of its steps at a time. */
+export function ReadScreen({ metadata }: ReadScreenProps) {
+  const { top } = useSafeAreaInsets()
+  const { adventure, page, totalPages, shown, loading, hasArrived, turnTo } = usePages()
+
+  const announcePage = useEffectEvent(() => {
+    if (totalPages > 0) AccessibilityInfo.announceForAccessibility(`Page ${page} of ${totalPages}`)
+  })
+  useEffect(() => announcePage(), [page])
+
+  return (
+    <>
+      {metadata && <Metadata {...metadata} />}
+      <Box flex={1} paddingTop={top}>
+        <ReadNavigationBar adventure={adventure} />
+        <StoryPage
+          sections={shown.sections}
+          pageKey={shown.key}
+          title={page === 1 || shown.page === 1 ? adventure?.title : undefined}
+        />
+        {!hasArrived && (
+          <Box position="absolute" bottom={120} alignSelf="center" pointerEvents="none">
+            <LoadingFlame />
+          </Box>
+        )}
+        <FooterComponent
+          currentPage={page}
+          totalPages={totalPages}
+          onPageChange={turnTo}
+          disabled={loading}
+        />
+      </Box>
+    </>
+  )
+}
+
+interface ShownPage {
+  page: number
+  /** Differs between pages, and between page sizes. */
+  key: string
+  sections: Section[]
+}
+
+/** A page's number or size, as the address has it. */
+function wholeNumber(text: string | undefined, otherwise: number) {
+  const number = Number(text)
+  return Number.isInteger(number) && number > 0 ? number : otherwise
+}
+
+function usePages() {
+  const router = useRouter()
+  const params = useRouteParams<'shortId' | 'page' | 'size'>()
+  const { shortId } = params
+  const page = wholeNumber(params.page, 1)
+  const pageSize = wholeNumber(params.size, 100)
+
+  const { data, previousData, loading, refetch } = useQuery(GET_ADVENTURE, {
+    variables: { shortId, offset: (page - 1) * pageSize, pageSize },
+  })
+  const adventure = data?.adventure ?? previousData?.adventure
+  const totalPages = Math.ceil((adventure?.actionCount ?? 0) / pageSize)
+
+  const actions = data?.adventure?.read?.actions
+  const sections = useMemo(() => actions && separateSections(actions), [actions])
+  const [shown, setShown] = useState<ShownPage>({ page, key: '', sections: [] })
+  // Until a page has arrived, the one before it stays.
+  if (sections?.length && sections !== shown.sections) {
+    setShown({ page, key: `${page} of ${pageSize}`, sections })
+  }
+
+  const startOver = useEffectEvent(() => {
+    router.setParams({ page: '1', size: `${pageSize}` })
+    // The link reports a failure, and the page goes on waiting.
+    refetch({ shortId, offset: 0, pageSize }).catch(() => {})
+  })
+  useEffect(() => startOver(), [pageSize])
+
+  function turnTo(next: number) {
+    if (next >= 1 && next <= totalPages) router.setParams({ page: `${next}`, size: `${pageSize}` })
+  }
+
+  return { adventure, page, totalPages, shown, loading, hasArrived: Boolean(sections), turnTo }
 }
