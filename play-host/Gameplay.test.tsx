@@ -103,7 +103,7 @@ test.each([
 test('neither signs in nor believes a page outside the web app', async () => {
   const { page } = await play()
   page.goBack = () => {}
-  await page.goTo('http://localhost:8002.elsewhere.test/scenario/abc/the-inn/play')
+  await page.goTo('http://localhost:80/scenario/abc/the-inn/play')
   await page.load()
   await page.say('AsyncStorageSet', { key: 'actionMode', value: 'story' })
   expect(page.storage.size).toBe(0)

@@ -2,6 +2,7 @@ import { useImperativeHandle, useState } from 'react'
 import type { Ref, RefObject } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button, GlassBox, Row, View } from '../../kit'
 import type { HostedPageHandle } from '../webView/hostedPageProps'
@@ -22,7 +23,9 @@ interface EditingKeyboardAccessoryProps {
 export function EditingKeyboardAccessory({ ref, gameScreen }: EditingKeyboardAccessoryProps) {
   const [isVisible, setIsVisible] = useState(false)
   const lift = useKeyboardLift()
+  const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAnimatedStyle(() => ({ transform: [{ translateY: -lift.get() }] }))
+  const aboveSystemBar = useAnimatedStyle(() => ({ height: Math.max(0, bottom - lift.get()) }))
 
   useImperativeHandle(ref, () => ({ show: () => setIsVisible(true), hide: () => setIsVisible(false) }), [])
 
@@ -40,6 +43,7 @@ export function EditingKeyboardAccessory({ ref, gameScreen }: EditingKeyboardAcc
           <View width={16} height={16} />
           <BarButton label="Done" theme="primaryA" onPress={() => tellPage('finishEditing')} />
         </Row>
+        <Animated.View style={aboveSystemBar} />
       </GlassBox>
     </Animated.View>
   )

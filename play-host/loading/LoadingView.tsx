@@ -35,7 +35,7 @@ export function LoadingView({ mounted, progress, message }: LoadingViewProps) {
   const [tip] = useState(() => getRandomItem(tips))
 
   return (
-    <AnimatePresence initial={false}>
+    <AnimatePresence>
       {mounted && (
         <View
           key="overlay"

@@ -65,7 +65,8 @@ export class WebView extends Component<WebViewProps> {
   }
 
   post(text: string) {
-    const event = { nativeEvent: { url: this.history.at(-1), data: text } } as MessageEvent
+    const { origin } = new URL(this.history.at(-1)!)
+    const event = { nativeEvent: { url: origin, data: text } } as MessageEvent
     return act(async () => this.props.onMessage?.(event))
   }
 

@@ -54,7 +54,8 @@ export function HostedPage({
       onContentProcessDidTerminate={onFail}
       onNavigationStateChange={follow}
       onMessage={({ nativeEvent }) => {
-        if (nativeEvent.url.startsWith(base)) onMessage?.(nativeEvent.data)
+        const isAtHome = shown.current.startsWith(base) && originOf(nativeEvent.url) === originOf(base)
+        if (isAtHome) onMessage?.(nativeEvent.data)
       }}
       incognito
       forceDarkOn={forceDark}
@@ -69,6 +70,9 @@ export function HostedPage({
     />
   )
 }
+
+/** Android names only the origin of a message, iOS the page's whole address. */
+const originOf = (address: string) => address.split('/', 3).join('/')
 
 /** The screen tells about a failure in its own words. */
 const NoPage = () => <></>
