@@ -86,14 +86,22 @@ interface CommentsOptions {
   publicId: string
   contentType: string
   setShowCommentBlockedModal: (show: boolean) => void
+  /** Holds all questions back. */
+  skip?: boolean
 }
 
 /** The comments on a story, newest first; new ones arrive by themselves. */
-export function useComments({ publicId, contentType, setShowCommentBlockedModal }: CommentsOptions) {
+export function useComments({
+  publicId,
+  contentType,
+  setShowCommentBlockedModal,
+  skip = false,
+}: CommentsOptions) {
   const userId = useUser().user?.id
   const variables = { contentType, publicId }
   const { data, loading, refetch, fetchMore, updateQuery } = useQuery(GET_COMMENTS, {
     variables,
+    skip,
     // What was written while the page was closed has passed the cache by.
     fetchPolicy: 'cache-and-network',
     nextFetchPolicy: 'cache-first',
@@ -135,7 +143,7 @@ export function useComments({ publicId, contentType, setShowCommentBlockedModal 
 
   useSubscription(COMMENTS, {
     variables,
-    skip: !userId || !contentType || !publicId,
+    skip: skip || !userId || !contentType || !publicId,
     // What moderation blocked must not change what the list shows.
     fetchPolicy: 'no-cache',
     ignoreResults: true,

@@ -25,6 +25,8 @@ interface ContentViewHeaderProps {
   /** The cover that the page shows. */
   imageUrl: string
   scrollProgress: SharedValue<number>
+  /** False leaves the details out, for a page that is just opening. */
+  hasDetails?: boolean
 }
 
 /** What stands above each of the page's lists: the story, and the head of the chosen tab. */
@@ -34,6 +36,7 @@ export function ContentViewHeader({
   CommentBlockedModalState: [isBlockedModalOpen, setBlockedModalOpen],
   imageUrl,
   scrollProgress,
+  hasDetails = true,
 }: ContentViewHeaderProps) {
   const { isMobile, tablet } = useMedia()
   const { user } = useUser()
@@ -45,7 +48,7 @@ export function ContentViewHeader({
       {content.published && tablet && (
         <ContentSwitch content={content} value={category} setValue={setCategory} />
       )}
-      {category === 'details' && <Details content={content} {...cover} />}
+      {category === 'details' && hasDetails && <Details content={content} {...cover} />}
       {category === 'comments' && (
         <>
           <CommentBlockedModal open={isBlockedModalOpen} setOpen={setBlockedModalOpen} />

@@ -1,5 +1,5 @@
 import { gql } from '@apollo/client'
-import { useEffect, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -40,6 +40,8 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
   const imageUrl = content.image ?? placeholderCover
+  // The title and what to do with the story come first; nobody should wait for what stands below them.
+  const hasArrived = useDeferredValue(true, false)
 
   const scrollY = useSharedValue(0)
   const scrollOffsets = useRef<Partial<Record<ContentCategory, number>>>({})
@@ -49,6 +51,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
     publicId: content.publicId,
     contentType: content.contentType,
     setShowCommentBlockedModal: setBlockedModalOpen,
+    skip: !hasArrived,
   })
   const adventures = useContentAdventures({ content, skip: category !== 'adventures' })
   const { changeVisibility } = useVisibility({ content })
@@ -88,6 +91,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
         contentCategoryState={[category, showCategory]}
         CommentBlockedModalState={[isBlockedModalOpen, setBlockedModalOpen]}
         scrollProgress={scrollY}
+        hasDetails={hasArrived}
       />
     ),
   }
