@@ -35,6 +35,11 @@ const config = createTamagui({
   tokens,
 })
 
+// The provider asks for the style sheet at every render, and only the first one counts.
+const buildStyleSheet = config.getCSS
+let styleSheet: string | undefined
+config.getCSS = () => (styleSheet ??= buildStyleSheet())
+
 type Config = typeof config
 
 declare module 'tamagui' {
