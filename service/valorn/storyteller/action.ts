@@ -195,7 +195,11 @@ function objectOf(text: string, verb: string) {
   const [, rest = ''] =
     new RegExp(`\\b${verb}\\w*\\s+(?:up |down |at |for |away |out |off |over |on )?(.*)$`, 'i').exec(text) ??
     []
-  return rest.replace(endOfObject, '').trim()
+  // "give Lob the bread" is about the bread.
+  const thing = /^(give|hand|offer|show|pay|feed|bring|buy|sell)/.test(verb)
+    ? rest.replace(/^([A-Z][\w']*|him|her|them|me) (?=\S)/, '')
+    : rest
+  return thing.replace(endOfObject, '').trim()
 }
 
 /** What a player means to do, as far as the words tell. */

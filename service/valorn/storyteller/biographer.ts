@@ -1,5 +1,6 @@
 import type { Random } from '../../random'
 import { capital, inWords, pronounsOf, sentencesOf } from './english'
+import { readStory } from './happenings'
 import { passage, passagesUnder } from './passages'
 import type { Request } from './request'
 import { summarise } from './chronicle'
@@ -124,15 +125,16 @@ export function findConsequences(request: Request, random: Random) {
   const story = request.after('Story:')
   const name = heroOf(story)
   const lines = passagesUnder('consequence')
-  const dead = [...story.matchAll(/([A-Z][\w' ]+?) is dead\./g)].map(([, fallen]) => fallen)
+  // People remember those who had a name.
+  const fallen = [...new Set(readStory('dies', story).map(({ npc = '' }) => npc))]
+    .filter((npc) => npc !== name && !/^the /i.test(npc))
+    .slice(0, 2)
   return {
     consequences: [
-      ...[...new Set(dead)]
-        .slice(0, 2)
-        .map(
-          (fallen) =>
-            `Since ${fallen} was killed, the place stood empty for exactly ${inWords(random.whole(2, 9))} days. What moved in after that is quieter, and keeps ${fallen}'s things. People have begun to leave food out for it.`,
-        ),
+      ...fallen.map(
+        (npc) =>
+          `Since ${npc} was killed, the place stood empty for exactly ${inWords(random.whole(2, 9))} days. What moved in after that is quieter, and keeps ${npc}'s things. People have begun to leave food out for it.`,
+      ),
       ...lines.filter(() => random.chance(0.9)).map((line) => line.replace(/\{name\}/g, name)),
     ].slice(0, 7),
   }

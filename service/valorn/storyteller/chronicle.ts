@@ -313,7 +313,7 @@ export function summarise(text: string, share: number) {
   const weight = (part: string, index: number) =>
     part.length / 60 +
     (index === 0 ? 3 : 0) +
-    (/\b(now has|is dead|goes with them|They sleep|learns|have come to)\b/.test(part) ? 2 : 0)
+    (/\b(now has|is dead|the end of|goes with them|They sleep|learns|have come to)\b/.test(part) ? 2 : 0)
   const chosen = new Set<string>()
   let length = 0
   for (const part of sentences

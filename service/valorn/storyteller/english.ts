@@ -104,7 +104,7 @@ const commonVerbs = new Set(
 )
 
 /** What a player typed, told of them: "I open my bag and look inside" becomes "Mira opens her bag and looks inside". */
-export function toldOf(name: string, { he, him, his }: Pronouns, input: string) {
+export function toldOf(name: string, { he, him, his }: Pronouns, input: string): string {
   const text = input
     .trim()
     .replace(/[.!\s]+$/, '')
@@ -118,23 +118,27 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string) 
 
   const [first = ''] = text.split(' ')
   const verb = first.toLowerCase().replace(/[^a-z]/g, '')
-  if (/^["“]/.test(text)) return `${name} says ${text.replace(/[“”]/g, '"')}`
+  const [, speech, rest] = /^(["“][^"”]*["”]?),? *(.*)$/.exec(text) ?? []
+  if (speech) {
+    const said = speech.replace(/[“”]/g, '"')
+    return rest ? `${said} ${toldOf(name, { he, him, his }, rest)}` : `${name} says ${said}`
+  }
   if (text.endsWith('?') || notVerbs.has(verb) || !verb) return `${name} says "${capital(text)}"`
 
   const quotes: string[] = []
   const told = text
     .replace(/["“][^"”]*["”]/g, (quote) => `§${quotes.push(quote) - 1}§`)
     .replace(/\bmyself\b/gi, `${him}self`.replace('hisself', 'himself'))
-    .replace(/\bmy\b/gi, his)
-    .replace(/\bme\b/gi, him)
+    .replace(/\bmy\b/g, his)
+    .replace(/\bme\b/g, him)
     .replace(/\bi\b/gi, he)
-    .replace(/\b(us|our|we)\b/gi, (word) => ({ us: 'them', our: 'their', we: 'they' })[word.toLowerCase()]!)
+    .replace(/\b(us|our|we)\b/g, (word) => ({ us: 'them', our: 'their', we: 'they' })[word]!)
     .replace(
       /^(\S+ly )?([a-z']+)/i,
       (_, adverb = '', word: string) => `${lower(adverb)}${withS(word.toLowerCase())}`,
     )
     .replace(
-      /(\band then|\bthen|\band|,) (\S+ly )?([a-z]+)\b/gi,
+      /(\band then|\bthen|\band|,(?! then)) (\S+ly )?([a-z]+)\b/gi,
       (whole, joint: string, adverb = '', word: string) =>
         commonVerbs.has(word.toLowerCase()) ? `${joint} ${adverb}${withS(word.toLowerCase())}` : whole,
     )

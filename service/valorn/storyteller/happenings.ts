@@ -6,7 +6,7 @@ import type { Random } from '../../random'
  */
 const sentences = {
   gains: ['{who} now has {item}.', 'From now on {who} carries {item}.'],
-  loses: ['It costs {who} {item}.', 'With that {who} parts with {item}.'],
+  loses: ['That leaves {who} the poorer by {item}.', 'With that {who} parts with {item}.'],
   feels: ['{who} feels the {item} at once.', 'The {item} goes to work in {who}.'],
   tires: ['{who} is out of breath.', 'It leaves {who} with shaking knees.'],
   bruises: ['That will be a bruise on {who}.', '{who} gets up with a limp.'],
@@ -28,6 +28,7 @@ const sentences = {
 } as const
 
 export type Happening = keyof typeof sentences
+export const happenings = Object.keys(sentences) as Happening[]
 type Slots = Partial<
   Record<'who' | 'item' | 'time' | 'beings' | 'npc' | 'ability' | 'area' | 'place', string>
 >
@@ -44,8 +45,8 @@ export function readStory(happening: Happening, story: string): Slots[] {
     const pattern = template
       .replace(/[.?*+^$()[\]|\\]/g, '\\$&')
       .replace(/\{(\w+)\}/g, (_, slot: string) => `(?<${slot}>[^.;:!?"\\n]+?)`)
-    return [...story.matchAll(new RegExp(`(?<=^|[\\n.!?"] ?)${pattern}`, 'g'))].map(({ groups }) => ({
-      ...groups,
-    }))
+    return [...story.matchAll(new RegExp(`(?<=^|[\\n.!?"] ?)${pattern}`, 'g'))].map(({ groups = {} }) =>
+      Object.fromEntries(Object.entries(groups).map(([slot, text]) => [slot, text.trim()])),
+    )
   })
 }

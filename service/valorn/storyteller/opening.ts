@@ -29,6 +29,11 @@ export function inThirdPerson(text: string, name: string, { he, him, his }: Pron
     .replace(/\byourself\b/gi, `${him}self`)
     .replace(/\byours\b/gi, his)
     .replace(/\byour\b/gi, (word) => (word === 'Your' ? capital(his) : his))
+    .replace(
+      /\b(did|do|can|could|will|would|should|may|must) you\b/gi,
+      (_, verb: string, place: number) =>
+        `${verb === 'do' ? 'does' : verb} ${/\byou\b/i.test(text.slice(0, place)) ? he : name}`,
+    )
     .replace(/\byou( \w+ly| also| still| just| only| all)? (\w+)\b/gi, (whole, adverb = '', next: string) => {
       const word = next.toLowerCase()
       const isActing = pastOrModal.has(word) || present.has(word) || word === 'were' || /[^e]ed$/.test(word)
@@ -53,20 +58,15 @@ export function tellOpening(request: Request, random: Random) {
   // Rather the part of town that the situation speaks of.
   const area = areas.find((candidate) => situation.includes(candidate.replace(/^The /, ''))) ?? areas[0]
 
-  const told = sentencesOf(inThirdPerson(situation, name, pronouns))
-  const middle = Math.ceil(told.length / 2)
   const where = [
-    place && `So this is ${place}.`,
+    place && `This is ${place}.`,
     ...sentencesOf(info.join(' ')).slice(0, 2),
     area ? tell('moves', { area }, random) : '',
     tell('turns', { time: random.pick(['morning', 'noon', 'afternoon', 'evening']) }, random),
   ]
   return [
-    told.slice(0, middle).join(' ') || `${name} has arrived, with wet boots and no plan.`,
     where.filter(Boolean).join(' '),
-    told.slice(middle).join(' '),
+    inThirdPerson(situation, name, pronouns) || `${name} has arrived, with wet boots and no plan.`,
     passage(['hook'], random, { who: () => name }, situation),
-  ]
-    .filter(Boolean)
-    .join('\n\n')
+  ].join('\n\n')
 }

@@ -317,16 +317,28 @@ function modifiersOf({ text }: Action, state: Partial<CheckState>, random: Rando
 /** Words by their beginnings, so that "reads" is "reading". */
 const telling = (text: string) => new Set(words(text).map((word) => word.slice(0, 5)))
 
-/** A trigger has happened when the story speaks of most of what it is about, and above all of how it ends. */
+/** The names in a condition: "Old Pincher" in "Old Pincher, the crab, is dead." */
+const namesIn = (event: string) =>
+  (event.match(/\b[A-Z][\w']+(?: [A-Z][\w']+)*/g) ?? [])
+    .map((name) => name.replace(/^(The|Somebody|Something|One|A|An) ?/, ''))
+    .filter(Boolean)
+
+/**
+ * A trigger has happened when the story speaks of most of what it is about: of everybody whom it names, and of
+ * how it ends.
+ */
 export function judgeTriggers(request: Request) {
-  const story = telling(request.after('Story: '))
+  const text = request.after('Story: ')
+  const story = telling(text)
   const candidates = linesOf(request.after('Which of these triggers have happened?'))
   return {
     triggers: candidates.map((line) => {
       const [, name = '', event = ''] = /^Name: (.*?)--Event: (.*)$/.exec(line) ?? []
       const about = [...telling(event)]
       const found = about.filter((word) => story.has(word)).length
-      const isComplete = story.has(about[about.length - 1])
+      const isComplete =
+        story.has(about[about.length - 1]) &&
+        namesIn(event).every((named) => text.toLowerCase().includes(named.toLowerCase()))
       return { name, happened: isComplete && found / about.length >= 0.6 }
     }),
   }

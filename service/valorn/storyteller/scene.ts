@@ -1,6 +1,7 @@
 import type { Random } from '../../random'
 import { lower, pronounsOf, sentence, sentencesOf } from './english'
 import type { Pronouns } from './english'
+import { readStory } from './happenings'
 import { passage } from './passages'
 import type { Request } from './request'
 
@@ -133,7 +134,11 @@ function secretsOf({ secret }: Place) {
 
 /** Something about the place that hasn't been told yet, else something that happens there. */
 export function detailOf(scene: Scene, random: Random, words = '') {
-  const fresh = sightsOf(scene.place).filter((sight) => !isTold(scene, sight))
+  // Where they stand, they have looked around already.
+  const here = readStory('moves', scene.told).pop()?.area
+  const fresh = sightsOf(scene.place).filter(
+    (sight) => !isTold(scene, sight) && !(here && sight.startsWith(`There is ${here}:`)),
+  )
   return closest(fresh, words) ?? eventIn(scene, random)
 }
 
@@ -154,7 +159,15 @@ export function eventIn(scene: Scene, random: Random) {
   )
 }
 
-const wordsOf = (text: string) => text.toLowerCase().match(/\p{L}{4,}/gu) ?? []
+/** Words that any question may hold. */
+const idle = new Set(
+  'about again anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your'.split(
+    ' ',
+  ),
+)
+
+const wordsOf = (text: string) =>
+  (text.toLowerCase().match(/\p{L}{4,}/gu) ?? []).filter((word) => !idle.has(word))
 
 /** How much of what was asked a text speaks of. */
 export function relation(text: string, words: string) {

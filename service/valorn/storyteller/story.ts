@@ -11,7 +11,7 @@ import { linesOf } from './request'
 import type { Request } from './request'
 import { detailOf, eventIn, readScene, relation, secretOf } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
-import { replyOf } from './talk'
+import { factsAbout, replyOf } from './talk'
 
 type Outcome = 'never' | 'fail' | 'poor' | 'good' | 'great'
 
@@ -42,9 +42,7 @@ export function tellStory(request: Request, random: Random) {
 function answerQuestion(instruction: string, scene: Scene, random: Random) {
   const [, signature = 'DM: '] = /^(DM(?: \(\w+\))?: )\[/m.exec(instruction) ?? []
   const question = (instruction.split("'s action--")[1] ?? '').replace(/ask the dm:?/i, '')
-  const [known] = scene.knowledge
-    .filter((text) => relation(text, question) > 0)
-    .sort((one, other) => relation(other, question) - relation(one, question))
+  const [known] = factsAbout(question, scene)
   const [actor] = scene.players
   const slots = { who: () => actor?.name ?? 'You', detail: () => known ?? detailOf(scene, random, question) }
   const isAnswerable =
@@ -188,7 +186,11 @@ function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
     return passage(['fallen'], random, { who: () => actor.name }, scene.told)
   }
   const listener = findPerson(action, scene)
-  const headings = headingsFor(attempt, Boolean(listener), Boolean(findBody(action, scene)))
+  const owned = scene.belongings[actor.name] ?? []
+  const headings =
+    action.kind === 'give' && listener && !ownThing(action, owned)
+      ? ['give nothing']
+      : headingsFor(attempt, Boolean(listener), Boolean(findBody(action, scene)))
   return passage(headings, random, slotsFor(attempt, listener, scene, random), scene.told)
 }
 
@@ -240,6 +242,7 @@ function slotsFor(
     his: () => actor.his,
     npc: () => npc,
     nhe: () => npc,
+    thing: () => action.object.replace(/^(the|an?|some|his|her|their|my)\s+/i, '') || 'such thing',
     reason: () => lower(reason),
     Reason: () => capital(reason),
     detail: () => detailOf(scene, random, action.text),
@@ -273,19 +276,23 @@ function slotsFor(
   }
 }
 
-/** The thing that an action is about: one that the player has, or whatever the words name. */
-function thingOf({ text, object }: Action, owned: string[]) {
+/** What the player has of what the words name: "the biscuit" is the ship's biscuit, if there is no other. */
+function ownThing({ text }: Action, owned: string[]) {
   const words = text.toLowerCase()
   const isSaid = (part: string) => words.includes(part.toLowerCase())
-  // "the biscuit" is the ship's biscuit, if there is no other.
-  const own =
+  return (
     owned.filter(isSaid).sort((one, other) => other.length - one.length)[0] ??
     owned.find((item) => isSaid(` ${item.split(' ').pop()}`))
+  )
+}
+
+/** The thing that an action is about: one that the player has, or whatever the words name. */
+function thingOf(action: Action, owned: string[]) {
+  const own = ownThing(action, owned)
   if (own) return withArticle(own)
-  const named = object.replace(/^(the|a|an|some|his|her|their|my|this|that)\s+/i, '')
-  return !named || /^(it|them|everything|something|anything|all)$/i.test(named)
-    ? 'a small brass key'
-    : withArticle(named)
+  const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')
+  if (!named || /^(it|them|everything|something|anything|all)$/i.test(named)) return 'a small brass key'
+  return named.startsWith('some ') ? named : withArticle(named)
 }
 
 const abilityOf = ({ object, text }: Action) =>

@@ -37,27 +37,32 @@ const small = [
   'My mother knew. She never told us, either.',
 ]
 
+/** What is known here about a question, the best first, as people would put it. */
+export function factsAbout(question: string, { knowledge, players }: Scene) {
+  return (
+    knowledge
+      // What the players did themselves is no news to them.
+      .filter((text) => text && !players.some(({ name }) => text.includes(name)))
+      // Gossip about others comes after what answers the question.
+      .map((text) => ({ text, score: relation(text, question) - (/^.{3,40}? - /.test(text) ? 0.5 : 0) }))
+      .filter(({ score }) => score > 0)
+      .sort((one, other) => other.score - one.score)
+      .map(({ text }) => spoken(text))
+  )
+}
+
 /** What somebody answers, from all that is known here; each thing is said once. */
 export function replyOf(person: Bystander, words: string, scene: Scene, random: Random) {
-  const topic = words.replace(new RegExp(person.name, 'gi'), '')
   const isNew = (line: string) => !scene.told.includes(line.slice(0, 30).replace(/"/g, "'"))
-  const known = scene.knowledge
-    // What the players did themselves is no news to them.
-    .filter(
-      (text) =>
-        text && !scene.players.some(({ name }) => text.includes(name)) && !text.startsWith(person.name),
-    )
-    // Gossip about others comes after what answers the question.
-    .map((text) => ({
-      line: spoken(text),
-      score: relation(text, topic) - (/^.{3,40}? - /.test(text) ? 0.5 : 0),
-    }))
-    .filter(({ line, score }) => score > 0 && isNew(line))
-    .sort((one, other) => other.score - one.score)
-  const own = ownLines(person).filter(isNew)
-  if (known.length > 0) {
-    const answer = said(known[0].line, person.name)
-    return own.length > 0 && random.chance(0.5) ? `"${own[0]}" A pause. ${answer}` : answer
-  }
-  return said(own.length > 0 ? own[0] : random.pick(small.filter(isNew).concat(small[0])), person.name)
+  // Whoever asks the right question gets to the bottom of it.
+  const secret = sentencesOf(person.secret).find((part) => relation(part, words) > 1 && isNew(part))
+  if (secret) return `It takes a while until it is all out. ${secret}`
+  const [known] = factsAbout(words.replace(new RegExp(person.name, 'gi'), ''), scene).filter(
+    (fact) => isNew(fact) && !fact.startsWith(person.name),
+  )
+  const [own] = ownLines(person).filter(isNew)
+  if (!known) return said(own ?? random.pick([...small.filter(isNew), small[0]]), person.name)
+  return own && random.chance(0.5)
+    ? `"${own}" A pause. ${said(known, person.name)}`
+    : said(known, person.name)
 }

@@ -1,0 +1,62 @@
+import { seededRandom } from '../../random'
+import { readAction } from './action'
+import { pronounsOf, toldOf } from './english'
+import { happenings, readStory, tell } from './happenings'
+import { inThirdPerson } from './opening'
+
+const her = pronounsOf('female', 'Mira')
+
+test('what the storyteller writes of a change, the referee reads again, among other sentences', () => {
+  const slots = {
+    who: 'Mira of the Vale',
+    item: "a ship's biscuit",
+    time: 'dawn',
+    beings: 'three grey wolves',
+    npc: 'Old Pincher',
+    ability: 'Quick Cut',
+    area: 'Powder Row',
+    place: 'Two Stones',
+  }
+  for (const happening of happenings) {
+    // Often enough for each of its sentences to have its turn.
+    for (let seed = 0; seed < 12; seed++) {
+      const sentence = tell(happening, slots, seededRandom(`${happening} ${seed}`))
+      const story = `It rains. ${sentence} "Well," says Nan.\n\nMira now waits.`
+      const found = readStory(happening, story)
+      expect(found).toHaveLength(1)
+      expect(slots).toMatchObject(found[0])
+    }
+  }
+})
+
+test.each([
+  ['I open my bag and look inside.', 'Mira opens her bag and looks inside'],
+  ['carefully try the door, then run', 'Mira carefully tries the door, then runs'],
+  ['"Who are you?" I ask the boy', '"Who are you?" Mira asks the boy'],
+  ['where am I?', 'Mira says "Where am I?"'],
+  ['Use Behind Me to protect them', 'Mira uses Behind Me to protect them'],
+  ['go to the inn with rope and lamp', 'Mira goes to the inn with rope and lamp'],
+])('"%s" is told as "%s"', (input, told) => {
+  expect(toldOf('Mira', her, input)).toBe(told)
+})
+
+test('a situation that speaks to the player is told of the character', () => {
+  const situation =
+    'You hold a lamp. Your boots are wet, and they look at you. Did you bring water? You were late.'
+  expect(inThirdPerson(situation, 'Mira', her)).toBe(
+    'Mira holds a lamp. Her boots are wet, and they look at her. Did she bring water? She was late.',
+  )
+})
+
+test.each([
+  ['take the rusty key from the nail', 'take', 'the rusty key'],
+  ['give Lob the bread', 'give', 'the bread'],
+  ['use the rope to climb the mast', 'climb', 'the mast'],
+  ['I pick the lock', 'open', 'the lock'],
+  ['ask Nan to join us', 'recruit', 'Nan'],
+  ['hit it with the lamp', 'attack', 'it'],
+  ['"Good evening."', 'talk', ''],
+  ['polish my boots', 'any', 'my boots'],
+])('"%s" means to %s', (input, kind, object) => {
+  expect(readAction(input)).toMatchObject({ kind, object })
+})
