@@ -20,6 +20,9 @@ const unlessRemoved: FieldPolicy<Reference | null> = {
   read: (record, { canRead }) => (record && !canRead(record) ? null : record),
 }
 
+/** A list that may get shorter: what is written takes the place of what was held. */
+const replaced: FieldPolicy = { merge: false }
+
 export const createCache = () =>
   new InMemoryCache({
     possibleTypes: {
@@ -29,8 +32,8 @@ export const createCache = () =>
       Votable: ['Adventure', 'Scenario', 'Comment'],
     },
     typePolicies: {
-      Adventure: { fields: { scenario: unlessRemoved } },
-      Scenario: { fields: { parentScenario: unlessRemoved } },
+      Adventure: { fields: { scenario: unlessRemoved, comments: replaced } },
+      Scenario: { fields: { parentScenario: unlessRemoved, comments: replaced } },
       User: { fields: { continueAdventure: unlessRemoved } },
       Query: {
         fields: {
