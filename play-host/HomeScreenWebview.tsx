@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
-import { useFocusEffect, useRouter } from 'expo-router'
+import { useFocusEffect, useIsFocused, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { RefObject } from 'react'
@@ -38,9 +38,15 @@ const GET_TOKEN: TypedDocumentNode<
 
 /** The home of tablets: the service's whole web app. */
 export function HomeScreenWebview() {
-  const [opening, setOpening] = useState(1)
   const { user } = useUser()
-  return user ? <WebAppOpening key={opening} reopen={() => setOpening(opening + 1)} /> : null
+  const isFocused = useIsFocused()
+  // Signing out starts the app anew, also the hosts that lie below; they wait until somebody returns to them.
+  const [hasBeenSeen, setHasBeenSeen] = useState(isFocused)
+  if (isFocused && !hasBeenSeen) setHasBeenSeen(true)
+  const [opening, setOpening] = useState(1)
+
+  if (!user || !hasBeenSeen) return null
+  return <WebAppOpening key={opening} reopen={() => setOpening(opening + 1)} />
 }
 
 const UNEXPECTED = 'An unexpected error occurred. Please try again.'
