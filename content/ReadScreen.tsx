@@ -10,8 +10,10 @@ import type {
   ReadScreenGetAdventureQuery,
   ReadScreenGetAdventureQueryVariables,
 } from '../foundation/graphql/operations'
+import { BackButton } from '../foundation/navigation/BackButton'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Box, LoadingFlame, type GetProps } from '../kit'
+import { useHeldCard } from './loader/useHeldCard'
 import { Metadata } from './page/Metadata'
 import { FooterComponent } from './reader/FooterComponent'
 import { ReadImage } from './reader/ReadImage'
@@ -89,7 +91,14 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
     <>
       {metadata && <Metadata {...metadata} />}
       <Box flex={1} paddingTop={top}>
-        <ReadNavigationBar adventure={adventure} />
+        {adventure ? (
+          <ReadNavigationBar adventure={adventure} />
+        ) : (
+          // Who waits for a story in vain has to get away, too.
+          <Box position="absolute" top={top + 12} left={16} zIndex={1}>
+            <BackButton />
+          </Box>
+        )}
         <StoryPage
           sections={shown.sections}
           pageKey={shown.key}
@@ -134,7 +143,10 @@ function usePages() {
   const { data, previousData, loading, refetch } = useQuery(GET_ADVENTURE, {
     variables: { shortId, offset: (page - 1) * pageSize, pageSize },
   })
-  const adventure = data?.adventure ?? previousData?.adventure
+  // What the list that led here knew of the story serves until the story itself has arrived.
+  const card = useHeldCard({ contentType: 'adventure', shortId })
+  const adventure =
+    data?.adventure ?? previousData?.adventure ?? (card?.__typename === 'Adventure' ? card : undefined)
   const totalPages = Math.ceil((adventure?.actionCount ?? 0) / pageSize)
 
   const actions = data?.adventure?.read?.actions

@@ -5,6 +5,7 @@ import { useSharedValue } from 'react-native-reanimated'
 import { Box, getTokenValue, Heading, ReanimatedFlashList, useMedia, useWindowDimensions } from '../../kit'
 import { sectionKind, StorySection, type ReadAction } from './StorySection'
 import { useAccessibilityTextProps } from './useAccessibilityTextProps'
+import { useKeptPlace } from './useKeptPlace'
 
 export type Section = readonly ReadAction[]
 
@@ -30,6 +31,7 @@ export function StoryPage({ sections, pageKey, title }: StoryPageProps) {
   const textSize = Object.entries(useAccessibilityTextProps()).find(([, isActive]) => isActive)?.[0]
   const list = useRef<FlashListRef<Section>>(null)
 
+  useKeptPlace(list, scrollY, `${textSize} on ${width}`)
   useEffect(() => {
     list.current?.scrollToOffset({ offset: Math.min(scrollY.get(), GLIDE), animated: false })
     list.current?.scrollToOffset({ offset: 0, animated: true })
