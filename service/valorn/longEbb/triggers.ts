@@ -90,10 +90,4 @@ export const triggers: TriggerNote[] = [
     when: 'Somebody enters Second Lastwater, the town in the mirage.',
     then: "It is a happy, busy harbour, and everybody knows the players by name and asks after people who have not been born. They may stay for supper. If they carry something out, somebody there will begin to look for it, and the nearest way leads through the players' dreams.",
   },
-  {
-    name: 'A quiet spell',
-    when: 'The party rests at an inn, and nothing threatens it.',
-    then: 'Let there be peace, and one small thing that does not fit: a wet footprint, a letter for a guest who has not arrived, a child who counts them and comes to one more. Do not explain it this week.',
-    isRecurring: true,
-  },
 ]

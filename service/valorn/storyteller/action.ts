@@ -3,6 +3,7 @@ export type ActionKind =
   | 'buy'
   | 'call'
   | 'climb'
+  | 'flee'
   | 'give'
   | 'heal'
   | 'hide'
@@ -111,6 +112,12 @@ const rows: Row[] = [
     skills: ['shields', 'sneaking', 'stealth', 'defence', 'acrobatics'],
     difficulty: 'medium',
   },
+  {
+    kind: 'flee',
+    verbs: 'flee escape retreat withdraw',
+    skills: ['climbing', 'sneaking', 'navigation', 'athletics', 'stealth'],
+    difficulty: 'medium',
+  },
   { kind: 'open', verbs: 'open unlock close knock', difficulty: 'simple' },
   {
     kind: 'open',
@@ -164,7 +171,12 @@ const rowOf = new Map(
 /** Phrases that mean something else than their first verb. */
 const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/enters the narrative|arrives in the location, introduces/i, 'newcomer'],
-  [/\b(join|come with|travel with|accompany|follow) (us|me|our|the party|my)/i, 'recruit', 'recruit'],
+  [
+    /\b(join|come with|travel with|accompany|follow) (us|me|our|the party|my)|\bcome along\b/i,
+    'recruit',
+    'recruit',
+  ],
+  [/\b(run|get|back|slip|sneak|swim) (away|off)\b|\brun for\b/i, 'flee', 'flee'],
   [/\b(go home|stay here|leave us|part ways)\b/i, 'part', 'dismiss'],
   [/\b(search|loot|rob) (the )?(\w+'s )?(body|corpse|remains)|\bloot\b/i, 'loot', 'loot'],
   [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],

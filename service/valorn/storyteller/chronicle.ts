@@ -1,6 +1,6 @@
 import type { Random } from '../../random'
 import { creatureNamed, membersOf } from './creatures'
-import { capital, lower, readCount, sentencesOf, withArticle } from './english'
+import { capital, lower, nameOf, readCount, sentencesOf, withArticle } from './english'
 import { readStory } from './happenings'
 import { passagesUnder } from './passages'
 import type { Request } from './request'
@@ -113,17 +113,19 @@ export function readNPCs(request: Request) {
     nearbyNPCs: { name: string; status?: string }[]
     party: string[]
   }>('Here is the current state')
-  const called = (name = '') =>
-    nearbyNPCs.find((npc) => npc.name.toLowerCase().startsWith(name.toLowerCase()))?.name ?? name
+  const nearby = (said = '') => {
+    const name = nameOf(said).toLowerCase()
+    return nearbyNPCs.find((npc) => npc.name.toLowerCase().startsWith(name))?.name ?? said
+  }
   const feel = (happening: 'warms' | 'cools', changeValue: number) =>
     readStory(happening, story).map(({ npc, who = '' }) => ({
-      characterName: called(npc),
+      characterName: nearby(npc),
       changeType: 'relationshipChange',
       changeValue,
       source: who,
     }))
-  // Nobody wakes up beside last night's enemies.
-  const isMorning = readStory('sleeps', story).length > 0
+  // Nobody wakes up beside last night's enemies, or takes them along when running away.
+  const isRid = readStory('sleeps', story).length + readStory('escapes', story).length > 0
   const gone = nearbyNPCs.filter(
     ({ name, status }) => !party.includes(name) && (status === 'dead' || creatureNamed(name)?.isHostile),
   )
@@ -131,7 +133,7 @@ export function readNPCs(request: Request) {
     npcUpdates: [
       ...feel('warms', 6),
       ...feel('cools', -4),
-      ...(isMorning ? gone : []).map(({ name }) => ({
+      ...(isRid ? gone : []).map(({ name }) => ({
         characterName: name,
         changeType: 'remove',
         changeValue: '',
@@ -139,8 +141,8 @@ export function readNPCs(request: Request) {
       })),
     ],
     partyChanges: [
-      ...readStory('joins', story).map(({ npc }) => ({ characterName: called(npc), changeType: 'add' })),
-      ...readStory('parts', story).map(({ npc }) => ({ characterName: called(npc), changeType: 'remove' })),
+      ...readStory('joins', story).map(({ npc }) => ({ characterName: nearby(npc), changeType: 'add' })),
+      ...readStory('parts', story).map(({ npc }) => ({ characterName: nearby(npc), changeType: 'remove' })),
     ],
     followNPCs: [],
   }
@@ -159,16 +161,18 @@ export function readNewNPCs(request: Request) {
   const levels = (state.players ?? []).map((player) => Number(/level (\d+)/.exec(player)?.[1] ?? 1))
   const isThere = (name: string) => state.nearbyNPCs?.some((npc) => npc.name === name)
 
-  const newNPCs = readStory('appears', story).flatMap(({ beings = '' }) => {
-    const creature = creatureNamed(beings)
-    return membersOf(beings)
-      .filter((name) => !isThere(name))
-      .map((characterName) => ({
-        characterName,
-        type: creature?.name ?? readCount(beings).name,
-        level: Math.max(1, Math.max(1, ...levels) + (creature?.level ?? 0)),
-      }))
-  })
+  const newNPCs = [...readStory('appears', story), ...readStory('comes', story)].flatMap(
+    ({ beings = '' }) => {
+      const creature = creatureNamed(beings)
+      return membersOf(beings)
+        .filter((name) => !isThere(name))
+        .map((characterName) => ({
+          characterName,
+          type: creature?.name ?? readCount(beings).name,
+          level: Math.max(1, Math.max(1, ...levels) + (creature?.level ?? 0)),
+        }))
+    },
+  )
   const missing = new Set(newNPCs.map(({ type }) => type))
   for (const { name } of state.npcTypes ?? []) missing.delete(name)
   return {
@@ -308,7 +312,7 @@ export function summarise(text: string, share: number) {
   const lines = text.split('\n')
   // What was typed stands before what came of it.
   const story = lines.length > 1 && !/[.!?"]$/.test(lines[0]) ? lines.slice(1) : lines
-  const sentences = sentencesOf(story.join(' ')).filter((part) => !part.startsWith('"'))
+  const sentences = [...new Set(sentencesOf(story.join(' ')))].filter((part) => !part.startsWith('"'))
   const room = Math.max(240, text.length * share)
   const weight = (part: string, index: number) =>
     part.length / 60 +

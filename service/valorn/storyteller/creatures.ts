@@ -181,6 +181,39 @@ export const creatures: Creature[] = [
     description: 'Has a bag, a blister and eleven hours.',
     leaves: ['sealed letter'],
   },
+  {
+    name: 'baker',
+    looks: ['floury', 'yawning'],
+    isHostile: false,
+    level: -1,
+    count: [1, 1],
+    damageType: 'bludgeoning',
+    attacks: ['swings a bread shovel at {target}'],
+    description: 'Has been up since three and heard everything before anybody else.',
+    leaves: ['loaf of bread'],
+  },
+  {
+    name: 'night watchman',
+    looks: ['stout', 'nervous'],
+    isHostile: false,
+    level: 1,
+    count: [1, 1],
+    damageType: 'bludgeoning',
+    attacks: ['brings down a lantern on {target}'],
+    description: 'Knows which doors are locked, and which ought to be.',
+    leaves: ['ring of keys'],
+  },
+  {
+    name: 'rope maker',
+    looks: ['left-handed', 'humming'],
+    isHostile: false,
+    level: 0,
+    count: [1, 1],
+    damageType: 'bludgeoning',
+    attacks: ['lashes out at {target} with a knotted rope'],
+    description: 'Walks backwards for a living and is rarely surprised.',
+    leaves: ['coil of rope'],
+  },
 ]
 
 export const creatureNamed = (name: string) => {
@@ -188,14 +221,16 @@ export const creatureNamed = (name: string) => {
   return creatures.find((creature) => words.includes(creature.name))
 }
 
-export const creaturesFor = (world: string) => creatures.filter(({ suits }) => !suits || suits.test(world))
-
-/** Brings "three grey wolves" or "a limping bandit" on the scene. */
-export function introduce({ name, count, looks, description }: Creature, random: Random) {
+/** Brings "three grey wolves" or "a cheerful tinker" on the scene. */
+export function introduce(region: string, isHostile: boolean, random: Random) {
+  const fitting = creatures.filter(
+    (creature) => creature.isHostile === isHostile && (!creature.suits || creature.suits.test(region)),
+  )
+  const { name, count, looks, description } = random.pick(fitting)
   const number = random.whole(...count)
   const one = `${random.pick(looks)} ${name}`
   const beings = number === 1 ? withArticle(one) : `${inWords(number)} ${plural(one)}`
-  return `${tell('appears', { beings }, random)} ${sentencesOf(description)[0]}`
+  return `${tell(isHostile ? 'appears' : 'comes', { beings }, random)} ${sentencesOf(description)[0]}`
 }
 
 /** The names that the members of a group go by: "grey wolf 1", "grey wolf 2". */

@@ -40,6 +40,22 @@ export const sentencesOf = (text: string) =>
 export const listOf = (parts: string[]) =>
   parts.length < 2 ? (parts[0] ?? '') : `${parts.slice(0, -1).join(', ')} and ${parts[parts.length - 1]}`
 
+const ordinals = ['first', 'second', 'third', 'fourth', 'fifth']
+
+/** Who has no name is "the second grey wolf". */
+export function called(name: string) {
+  if (name.charAt(0) !== name.charAt(0).toLowerCase()) return name
+  const [, kind, number] = /^(.*?)(?: (\d))?$/.exec(name)!
+  return number ? `the ${ordinals[Number(number) - 1]} ${kind}` : `the ${name}`
+}
+
+/** The other way round. */
+export function nameOf(text: string) {
+  const [, ordinal, kind] = /^the (?:(first|second|third|fourth|fifth) )?(.*)$/i.exec(text) ?? []
+  if (!kind || kind.charAt(0) !== kind.charAt(0).toLowerCase()) return text
+  return ordinal ? `${kind} ${ordinals.indexOf(ordinal.toLowerCase()) + 1}` : kind
+}
+
 const numbers = ['no', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
 
 export const inWords = (number: number) => numbers[number] ?? String(number)

@@ -1,6 +1,6 @@
 import type { Random } from '../../random'
 import { creatureNamed } from './creatures'
-import { capital } from './english'
+import { called, capital } from './english'
 import { tell } from './happenings'
 import { passage } from './passages'
 import type { Actor, Scene } from './scene'
@@ -13,15 +13,6 @@ const means: [skill: RegExp, words: string][] = [
   [/brawl|unarmed|wrestl/, 'with a fist'],
   [/tide|magic|sorcery|spell/, 'with something that nobody sees'],
 ]
-
-const ordinals = ['first', 'second', 'third', 'fourth', 'fifth']
-
-/** Who has no name is "the second grey wolf". */
-function called(name: string) {
-  if (name.charAt(0) !== name.charAt(0).toLowerCase()) return name
-  const [, kind, number] = /^(.*?)(?: (\d))?$/.exec(name)!
-  return number ? `the ${ordinals[Number(number) - 1]} ${kind}` : `the ${name}`
-}
 
 const blow = / (minor|moderate|significant|major) (?:damage|(healing)) to (.+?)(?=,| \(|\.|$)/
 

@@ -17,6 +17,8 @@ const sentences = {
   sleeps: ['They sleep until the next {time}.'],
   turns: ['It is {time} now.', 'By now it is {time}.'],
   appears: ['And there, in the way: {beings}.', 'Then they see who is waiting: {beings}.'],
+  comes: ['Then somebody does turn round: {beings}.', 'It brings over {beings}.'],
+  escapes: ['{who} has left them behind.', 'Nobody comes after {who} any more.'],
   joins: ['From here on {npc} goes with them.'],
   parts: ['From here on {npc} goes alone.'],
   warms: ['{npc} will remember that kindly.', '{npc} looks at {who} with new eyes.'],

@@ -1,6 +1,6 @@
 import type { Random } from '../../random'
-import { creaturesFor, introduce } from './creatures'
-import { passage, passagesUnder } from './passages'
+import { introduce } from './creatures'
+import { fill, passage, passagesUnder } from './passages'
 import type { Request } from './request'
 
 /** Rows of a table among the passages: a name, a description, sometimes a kind. */
@@ -39,7 +39,12 @@ export function drawRegion(request: Request, random: Random) {
   }
   const taken = request.messages.join('\n')
   const name = newName(request, random)
-  const free = rowsUnder('place').filter(([place]) => !taken.includes(place))
+  // The best stories are told once. After that every region has its ford and its mill.
+  const others = rowsUnder('place of any name').map(([kind, ...place]) => [
+    `${random.pick(beginnings)} ${kind}`,
+    ...place,
+  ])
+  const free = [...some(rowsUnder('place'), 5, random), ...others].filter(([place]) => !taken.includes(place))
   const turn = random.between(0, 360)
   const around = some(free, count - 1, random).map(([place, basicInfo, complexityType], index) => {
     // Like the seeds of a sunflower: each has room, and none stands in line.
@@ -47,7 +52,7 @@ export function drawRegion(request: Request, random: Random) {
     const distance = half * (0.3 + (0.58 * (index + 1)) / count)
     return {
       name: place,
-      basicInfo,
+      basicInfo: fill(basicInfo, random, {}),
       complexityType,
       radius: radius[complexityType as keyof typeof radius],
       x: Math.round(distance * Math.sin(angle)),
@@ -73,9 +78,8 @@ export function drawRegion(request: Request, random: Random) {
 
 /** Five things to meet on the way. All but one want something that the players would miss. */
 export function planEncounters(request: Request, random: Random) {
-  const beings = creaturesFor(request.after('Current Region:'))
-  const meet = (isHostile: boolean, opening: string) =>
-    `${opening} ${introduce(random.pick(beings.filter((being) => being.isHostile === isHostile)), random)}`
+  const region = request.after('Current Region:')
+  const meet = (isHostile: boolean, opening: string) => `${opening} ${introduce(region, isHostile, random)}`
   const hostile = some(passagesUnder('encounter'), 4, random).map((opening) => meet(true, opening))
   return { encounters: [...hostile, meet(false, random.pick(passagesUnder('friendly encounter')))] }
 }

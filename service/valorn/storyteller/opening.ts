@@ -34,15 +34,17 @@ export function inThirdPerson(text: string, name: string, { he, him, his }: Pron
       (_, verb: string, place: number) =>
         `${verb === 'do' ? 'does' : verb} ${/\byou\b/i.test(text.slice(0, place)) ? he : name}`,
     )
-    .replace(/\byou( \w+ly| also| still| just| only| all)? (\w+)\b/gi, (whole, adverb = '', next: string) => {
-      const word = next.toLowerCase()
-      const isActing = pastOrModal.has(word) || present.has(word) || word === 'were' || /[^e]ed$/.test(word)
-      const who = isNamed ? (isActing ? he : him) : name
-      isNamed = true
-      const verb = word === 'were' ? 'was' : present.has(word) ? withS(word) : next
-      return `${whole.startsWith('Y') ? capital(who) : who}${adverb} ${verb}`
-    })
-    .replace(/\byou\b/gi, () => (isNamed ? him : name))
+    .replace(
+      /\byou\b(?:( \w+ly| also| still| just| only| all)? (\w+)\b)?/gi,
+      (whole, adverb = '', next?: string) => {
+        const word = next?.toLowerCase() ?? ''
+        const isActing = pastOrModal.has(word) || present.has(word) || word === 'were' || /[^e]ed$/.test(word)
+        const who = isNamed ? (isActing ? he : him) : name
+        isNamed = true
+        const verb = word === 'were' ? 'was' : present.has(word) ? withS(word) : next
+        return `${whole.startsWith('Y') ? capital(who) : who}${adverb}${verb ? ` ${verb}` : ''}`
+      },
+    )
 }
 
 /** The first scene: the situation that the player chose, in the place where it happens. */

@@ -28,6 +28,8 @@ const words = (text: string) =>
 function findMeant(text: string, npcs: NearbyNPC[]) {
   const spoken = new Set(words(text).flatMap((word) => [word, word.replace(/s$/, '')]))
   const score = ({ name, basicInfo = '' }: NearbyNPC) =>
+    // "bandit 2" is not just any bandit.
+    (text.toLowerCase().includes(name.toLowerCase()) ? 100 : 0) +
     words(name).filter((word) => spoken.has(word)).length * 10 +
     words(basicInfo.split(/[.,]/)[0]).filter((word) => word.length > 3 && spoken.has(word)).length
   return npcs
@@ -98,6 +100,7 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
         impact: 100,
         difficulty,
       }
+    case 'flee':
     case 'hide':
       return { type: 'evade', skill, difficulty }
     case 'loot':

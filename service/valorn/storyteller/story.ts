@@ -1,8 +1,8 @@
 import type { Random } from '../../random'
 import { readAction } from './action'
 import type { Action } from './action'
-import { creatureNamed, creaturesFor, introduce } from './creatures'
-import { capital, listOf, lower, sentence, sentencesOf, toldOf, withArticle } from './english'
+import { creatureNamed, introduce } from './creatures'
+import { called, capital, listOf, lower, sentence, sentencesOf, toldOf, withArticle } from './english'
 import { tellFight } from './fights'
 import { tell } from './happenings'
 import { passage } from './passages'
@@ -85,7 +85,7 @@ function tellJourney(journey: string, scene: Scene, random: Random) {
     const sight = passage(['sight'], random, {})
     const camp = passage(['arrival in the wild'], random, { sight: () => sight })
     const isNamed = random.chance(0.4)
-    const name = isNamed ? ` ${passage(['found place'], random, { place: () => nameOf(sight) })}` : ''
+    const name = isNamed ? ` ${passage(['found place'], random, { place: () => placeNameOf(sight) })}` : ''
     return [way, `${camp}${name} ${time}`, hookFor(scene, random)].join('\n\n')
   }
   const known = scene.knowledge
@@ -100,7 +100,7 @@ function tellJourney(journey: string, scene: Scene, random: Random) {
 }
 
 /** "three standing stones, one of them recent" are Three Standing Stones. */
-const nameOf = (sight: string) =>
+const placeNameOf = (sight: string) =>
   sight
     .replace(/^an? /, '')
     .replace(/,.*| (with|that|of) .*/, '')
@@ -229,7 +229,7 @@ function slotsFor(
   random: Random,
 ): Slots {
   const who = actor.name
-  const npc = listener?.name ?? 'somebody'
+  const npc = listener ? called(listener.name) : 'somebody'
   const owned = scene.belongings[who] ?? []
   const coin = owned.find((item) => /shilling|coin|penn|gold|silver|crown|token/i.test(item)) ?? 'coin'
   const thing = thingOf(action, owned)
@@ -256,9 +256,10 @@ function slotsFor(
       owned.some((item) => thing.includes(item))
         ? `${tell('loses', { who, item: thing }, random)} ${tell('feels', { who, item: thing.replace(/^an? /, '') }, random)}`
         : '',
+    comes: () => introduce(scene.region.info, false, random),
     spends: () =>
       owned.some((item) => thing.includes(item)) ? tell('loses', { who, item: thing }, random) : '',
-    meets: () => meet(scene, random),
+    meets: () => introduce(scene.region.info, true, random),
     pays: () => tell('loses', { who, item: `${random.whole(2, 4)} ${coin}s` }, random),
     coins: () => tell('gains', { who, item: `${random.whole(2, 6)} ${coin}s` }, random),
     loot: () => tellLoot(who, findBody(action, scene), coin, random),
@@ -270,6 +271,7 @@ function slotsFor(
     ),
     warms: () => (listener ? tell('warms', { npc, who }, random) : ''),
     cools: () => (listener ? tell('cools', { npc, who }, random) : ''),
+    escapes: () => tell('escapes', { who }, random),
     joins: () => tell('joins', { npc }, random),
     parts: () => tell('parts', { npc }, random),
     learns: () => tell('learns', { who, ability: abilityOf(action) }, random),
@@ -322,11 +324,6 @@ function tellLoot(who: string, body: Bystander | undefined, coin: string, random
   ].join(' ')
 }
 
-/** Somebody who was not there a moment ago, and who wants something. */
-function meet({ region }: Scene, random: Random) {
-  return introduce(random.pick(creaturesFor(region.info).filter(({ isHostile }) => isHostile)), random)
-}
-
 /** What the others do meanwhile, as the game lists it: a name, an act, and how it went. */
 function tellOthers(request: Request, { players }: Scene) {
   const lines = request.after('These are the actions of NPCs.')
@@ -334,7 +331,7 @@ function tellOthers(request: Request, { players }: Scene) {
   return acts
     .slice(0, 3)
     .map(([, name, act, result]) => {
-      const told = act.startsWith(name) ? act : `${name} ${lower(act)}`
+      const told = capital(act.startsWith(name) ? act : `${called(name)} ${lower(act)}`)
       const isMissed = /failure|disrupted|impossible/.test(result)
       return sentence(isMissed ? `${told.replace(/\.$/, '')}, to no effect` : told)
     })
@@ -369,7 +366,7 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
   const next =
     planned ??
     (isFound
-      ? meet(scene, random)
+      ? introduce(scene.region.info, true, random)
       : attempts.length === 0 || random.chance(0.45)
         ? hookFor(scene, random)
         : '')

@@ -1,11 +1,13 @@
 import type { Random } from '../../random'
-import { sentencesOf } from './english'
+import { called, sentencesOf } from './english'
 import { relation } from './scene'
 import type { Bystander, Scene } from './scene'
 
 const said = (text: string, name: string) => {
   const line = text.trim().replace(/"/g, "'")
-  return /[!?]$/.test(line) ? `"${line}" says ${name}.` : `"${line.replace(/\.$/, '')}," says ${name}.`
+  return /[!?]$/.test(line)
+    ? `"${line}" says ${called(name)}.`
+    : `"${line.replace(/\.$/, '')}," says ${called(name)}.`
 }
 
 /** A stored text, the way people would say it: a place comes with the way to it. */
