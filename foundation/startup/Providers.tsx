@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { LogBox, StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
+import { CarouselsAhead, HomeAhead } from '../../discovery/home/HomeAhead'
 import { Theme, UseMediaProvider } from '../../kit'
 import { AudioManagerProvider } from '../../valorn/client/AudioManagerProvider'
 import { ValornStateProvider } from '../../valorn/client/ValornStateProvider'
@@ -26,8 +27,10 @@ export default function Providers({ children }: { children: ReactNode }) {
         <GestureHandlerRootView style={{ flex: 1 }}>
           <AuthContextProvider>
             <GraphQLClientProvider>
+              <HomeAhead />
               <UserContextProvider>
                 <SettingsProvider>
+                  <CarouselsAhead />
                   <ToolkitToastProvider>
                     <Theme name="core1">
                       <UseMediaProvider>

@@ -1,0 +1,60 @@
+import { useApolloClient } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { usePath } from '../../foundation/paths/usePath'
+import { platform } from '../../foundation/platform/platform'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
+import { carouselInput, carouselSearches } from '../carousels/carouselSearch'
+import { GET_CAROUSELS, useCarousels } from '../carousels/useCarousels'
+import { GET_BANNERS } from '../news/useNewsContent'
+
+/*
+ * Who starts the app at home sees the stories sooner when they are asked for before the screen is there: the rest of
+ * the start-up takes about as long as the answers.
+ */
+
+const useStartsAtHome = () => {
+  const path = usePath().join('/')
+  const [startsAtHome] = useState(path === '/')
+  return startsAtHome
+}
+
+/** The screen asks again, and deals with the failure. */
+const leaveToScreen = () => {}
+
+/** Asks what needs no user record. */
+export function HomeAhead() {
+  const client = useApolloClient()
+  const startsAtHome = useStartsAtHome()
+  useEffect(() => {
+    if (!startsAtHome) return
+    client.query({ query: GET_CAROUSELS, variables: { platform } }).catch(leaveToScreen)
+    client.query({ query: GET_BANNERS, variables: { platform } }).catch(leaveToScreen)
+    client.query({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }).catch(leaveToScreen)
+    import('../../routes/(tabs)/index').catch(leaveToScreen)
+  }, [client, startsAtHome])
+  return null
+}
+
+/** Asks for the stories, which depend on who is looking. */
+export function CarouselsAhead() {
+  const startsAtHome = useStartsAtHome()
+  return startsAtHome && <Searches />
+}
+
+function Searches() {
+  const client = useApolloClient()
+  const { settings } = useSettings()
+  const { carousels } = useCarousels()
+
+  const askForStories = useEffectEvent(() => {
+    for (const carousel of carousels) {
+      const search = carouselSearches.get(carousel.display?.cachingBehavior)
+      const variables = { input: carouselInput(carousel, settings) }
+      if (search) client.query({ query: search.query, variables }).catch(leaveToScreen)
+    }
+  })
+  useEffect(() => askForStories(), [carousels])
+  return null
+}
