@@ -90,12 +90,12 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
   return (
     <>
       {metadata && <Metadata {...metadata} />}
-      <Box flex={1} paddingTop={top}>
+      <Box flex={1} marginTop={top}>
         {adventure ? (
           <ReadNavigationBar adventure={adventure} />
         ) : (
           // Who waits for a story in vain has to get away, too.
-          <Box position="absolute" top={top + 12} left={16} zIndex={1}>
+          <Box position="absolute" top={12} left={16} zIndex={1}>
             <BackButton />
           </Box>
         )}

@@ -19,7 +19,7 @@ export function FooterComponent(pagination: GetProps<typeof Pagination>) {
     >
       <LinearGradient
         colors={['$blackA0', '$blackA9', '$core0']}
-        locations={[0, 0.65, 1]}
+        locations={[0, 0.55, 1]}
         position="absolute"
         bottom={0}
         width="100%"
