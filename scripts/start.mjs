@@ -14,6 +14,7 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 const ports = {
   service: Number(process.env.SERVICE_PORT || 8001),
+  pages: Number(process.env.PAGES_PORT || 8002),
   identity: Number(process.env.IDENTITY_PORT || 9099),
   client: Number(process.env.CLIENT_PORT || 4810),
   preview: Number(process.env.PREVIEW_PORT || 4811),

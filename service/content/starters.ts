@@ -38,28 +38,34 @@ export const starterScenarios = (): Scenario[] => [
   ...[
     [
       'The Knight',
+      'kingdom',
       'You swore to guard this bridge until the king came back. It has been nine years. A rider is coming, and he is not the king.',
     ],
     [
       'The Thief',
+      'crime',
       "The window was open. The safe was open. On the desk there's a glass of wine, poured for you, still turning.",
     ],
     [
       'The Pilot',
+      'sea',
       'Engine two is gone. Engine one is thinking about it. Below you, where the chart shows only sea, there are lights.',
     ],
     [
       'The Detective',
+      'paranormal',
       'She pays in advance, in old coins. She would like you to find out who killed her. She would like it done by Friday.',
     ],
     [
       'Nobody at All',
+      'wholesome',
       'Nobody looks at you. Nobody ever has. So it takes you a moment to understand that the old woman on the bench is holding out half her sandwich.',
     ],
-  ].map(([title, prompt], index) =>
+  ].map(([title, genre, prompt], index) =>
     scenario({
       id: `first-quick-start-${index}`,
       title,
+      genre,
       prompt,
       userId: 'ines',
       parentScenarioId: 'first-quick-start',

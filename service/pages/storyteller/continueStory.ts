@@ -3,7 +3,7 @@ import { surroundingsOf } from '../../play-host/surroundings'
 import type { Step } from '../../play-host/storylines'
 import { seededRandom } from '../../random'
 import type { Random } from '../../random'
-import { capital, isSomebody } from './english'
+import { capital, somebodyIn } from './english'
 import { filled, hasSlots, isIn, passages } from './passages'
 import type { Slots } from './passages'
 import { byNearness, pronouns, someone } from './people'
@@ -89,7 +89,6 @@ export function continueStory(tale: Tale) {
     const fresh = kinds
       .flatMap((kind) => passages().answers.get(kind) ?? [])
       .filter((template) => hasSlots(template, { ...world, ...slots }) && !isIn(everTold, template))
-      .filter((template) => !template.includes('<it') || !isSomebody(slots.thing ?? ''))
     // What speaks of the person or the thing at hand answers better than what would always do.
     const about = (slot: string) => fresh.filter((template) => template.includes(`{${slot}}`))
     const best = kinds[0] === 'talk' ? [about('thing'), about('whom')] : [about('whom'), about('thing')]
@@ -103,12 +102,17 @@ export function continueStory(tale: Tale) {
 
   function answer() {
     if (!deed) return undefined
-    const { kind, person, thing } = deed
-    const isPerson = thing && person?.calls.some((call) => new RegExp(call, 'i').test(thing))
+    const { kind, thing } = deed
+    const gender = somebodyIn(thing ?? '')
+    // "the guard" is somebody, too, even if the story has no name for them.
+    const passer =
+      thing && gender && gender !== 'many' ? someone({ name: thing, gender, description: '' }) : undefined
+    const person = deed.person ?? passer
+    const isThing = !gender && !person?.calls.some((call) => new RegExp(call, 'i').test(thing ?? ''))
     const slots = {
       ...slotsOf(person ?? ally, 'who'),
       whom: person?.name,
-      thing: isPerson ? undefined : thing,
+      thing: isThing ? thing : undefined,
     }
     return passage([kind], slots) ?? passage(['any'], slots)
   }

@@ -19,14 +19,18 @@ export function isPlural(phrase: string) {
 }
 
 const irregularPast = new Map(
-  `be was, beat beat, begin began, bite bit, blow blew, break broke, bring brought, build built, buy bought,
-  cast cast, catch caught, come came, creep crept, cut cut, dig dug, do did, draw drew, drink drank, drive drove, eat ate,
-  fall fell, feed fed, fight fought, find found, flee fled, fly flew, get got, give gave, go went, hear heard,
-  hide hid, hit hit, hold held, keep kept, kneel knelt, lead led, leap leapt, leave left, lie lied, light lit,
-  make made, meet met, put put, read read, ride rode, ring rang, run ran, say said, see saw, sell sold, send sent,
-  set set, shake shook, shoot shot, show showed, shut shut, sing sang, sit sat, sleep slept, speak spoke,
-  spit spat, stand stood, steal stole, stick stuck, strike struck, swim swam, swing swung, take took, teach taught,
-  tear tore, tell told, think thought, throw threw, wake woke, wear wore, win won, write wrote`
+  `be was, beat beat, become became, begin began, bend bent, bind bound, bite bit, blow blew, break broke,
+  bring brought, build built, buy bought, cast cast, catch caught, come came, creep crept, cut cut,
+  dig dug, do did, draw drew, drink drank, drive drove, eat ate, fall fell, feed fed, fight fought,
+  find found, flee fled, fling flung, fly flew, forget forgot, forgive forgave, freeze froze, get got,
+  give gave, go went, hear heard, hide hid, hit hit, hold held, hurt hurt, keep kept, kneel knelt,
+  know knew, lay laid, lead led, lend lent, let let, leap leapt, leave left, lie lied, light lit,
+  lose lost, make made, meet met, pay paid, put put, quit quit, read read, ride rode, ring rang, run ran,
+  say said, see saw, sell sold, send sent, set set, shake shook, shoot shot, show showed, shut shut,
+  sing sang, sit sat, sleep slept, speak spoke, slide slid, spend spent, spin spun, spit spat,
+  spread spread, stand stood, steal stole, stick stuck, strike struck, sweep swept, swim swam, swing swung,
+  take took, teach taught, tear tore, tell told, think thought, throw threw, wake woke, wear wore, win won,
+  wind wound, write wrote`
     .split(/,\s+/)
     .map((pair) => pair.trim().split(' ') as [string, string]),
 )
@@ -47,8 +51,15 @@ export function past(verb: string) {
 export const plainVerb = (word: string, isVerb: (word: string) => boolean) =>
   [word, word.replace(/s$/, ''), word.replace(/es$/, ''), word.replace(/ies$/, 'y')].find(isVerb)
 
-/** "the king" is no "it". */
-export const isSomebody = (phrase: string) =>
-  /\b(king|queen|prince|princess|duke|man|woman|boy|girl|child|baby|guard|soldier|knight|wizard|witch|priest|nun|monk|captain|sheriff|doctor|nurse|teacher|stranger|driver|mother|father|mum|mom|dad|sister|brother|aunt|uncle|grandma|grandmother|grandfather|wife|husband|friend|master|lady|lord|thief|killer|murderer|boss|owner|people|person)$/i.test(
-    phrase,
-  )
+const women =
+  'queen|princess|duchess|woman|girl|witch|nun|mother|mum|mom|sister|aunt|grandma|grandmother|wife|lady|nurse|widow'
+const men =
+  'king|prince|duke|man|boy|child|baby|guard|soldier|knight|wizard|priest|monk|captain|sheriff|doctor|teacher|stranger|driver|father|dad|brother|uncle|grandfather|husband|friend|master|lord|thief|killer|murderer|boss|owner|landlord|waiter|pilot|agent|zombie|robot'
+
+/** "the king" is no thing. Of several people one can't tell more than that. */
+export function somebodyIn(phrase: string): 'f' | 'm' | 'many' | undefined {
+  if (new RegExp(`\\b(?:(?:${women}|${men})s|wo?men|people|children|crowd|everybody)$`, 'i').test(phrase))
+    return 'many'
+  if (new RegExp(`\\b(?:${women})$`, 'i').test(phrase)) return 'f'
+  return new RegExp(`\\b(?:${men}|person|someone|somebody)$`, 'i').test(phrase) ? 'm' : undefined
+}

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { Character } from '../../content/catalogue'
 import type { Random } from '../../random'
 import { worded } from '../../wording'
-import { isPlural } from './english'
+import { capital, isPlural } from './english'
 
 /**
  * A genre's file begins with its tone, "~ dark" or "~ light", if it has one, and the people who turn up when a
@@ -65,20 +65,20 @@ const slotsIn = (template: string) => [...template.matchAll(/\{(\w+)\}/g)].map((
 
 export const hasSlots = (template: string, slots: Slots) => slotsIn(template).every((name) => slots[name])
 
+const startsSentence = /(?:^|[.!?] |\."? |\n)["']?$/
+
 /** Fills in the slots. "<is|are>" follows the number of the thing that the passage is about. */
 export const filled = (template: string, random: Random, slots: Slots) =>
-  worded(
-    template.replace(/<([^|>]*)\|([^>]*)>/g, (_, one: string, many: string) =>
+  worded(template, random)
+    .replace(/<([^|>]*)\|([^>]*)>/g, (_, one: string, many: string) =>
       isPlural(slots.thing ?? '') ? many : one,
-    ),
-    random,
-    slots as Record<string, string>,
-  )
-    .replace(/(?<=[\p{Ll},;:] )The (?=\p{Lu})/gu, 'the ')
-    .replace(
-      /(^|[.!?] |\n\n)(["']?)(\p{Ll})/gu,
-      (_, before, quote, letter) => before + quote + letter.toUpperCase(),
     )
+    .replace(/\{(\w+)\}/g, (_, name: string, place: number, text: string) => {
+      const value = slots[name] ?? ''
+      return startsSentence.test(text.slice(0, place))
+        ? capital(value)
+        : value.replace(/^The (?=\p{Lu})/u, 'the ')
+    })
 
 const plainPart = (template: string) =>
   template

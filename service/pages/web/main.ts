@@ -2,6 +2,7 @@ import './style/index.css'
 import { readSettings } from '../settings'
 import { icon, make } from './dom'
 import { isHosted, isWebApp, post, tell } from './host'
+import { navigate } from './navigate'
 import { openStory } from './play/openStory'
 import { startSession } from './session'
 import { followSurroundings } from './surroundings'
@@ -26,13 +27,18 @@ async function start() {
   tell('loadingComplete')
 }
 
+/** Once in each opening: some of it loads the page anew. */
 function misbehave() {
+  if (sessionStorage.getItem(window.name)) return
+  sessionStorage.setItem(window.name, 'misbehaved')
   faults.posts.forEach(post)
-  if (!faults.opens) return
-  const link = make('a', { href: faults.opens })
-  document.body.append(link)
-  link.click()
-  link.remove()
+  const { opens } = faults
+  if (opens.startsWith('/') && !playAddress.test(opens)) navigate(opens)
+  else if (opens) {
+    const link = make('a', { href: opens })
+    document.body.append(link)
+    link.click()
+  }
 }
 
 function showTrouble(error: Error) {

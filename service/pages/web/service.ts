@@ -2,11 +2,14 @@ import { createClient } from 'graphql-ws'
 import { readSettings } from '../settings'
 import { authorization } from './session'
 
-const endpoint = `//${location.hostname}:${readSettings().servicePort}/graphql`
+const host = `${location.hostname}:${readSettings().servicePort}`
+const isSecure = location.protocol === 'https:'
+
+export const service = `${location.protocol}//${host}`
 
 /** Sends an operation in the name of whoever is signed in. */
 export async function ask<Answer>(query: string, variables: object = {}): Promise<Answer> {
-  const response = await fetch(location.protocol + endpoint, {
+  const response = await fetch(`${service}/graphql`, {
     method: 'POST',
     headers: { 'content-type': 'application/json', authorization: await authorization() },
     body: JSON.stringify({ query, variables }),
@@ -17,7 +20,7 @@ export async function ask<Answer>(query: string, variables: object = {}): Promis
 }
 
 const live = createClient({
-  url: `${location.protocol === 'https:' ? 'wss:' : 'ws:'}${endpoint}`,
+  url: `${isSecure ? 'wss' : 'ws'}://${host}/graphql`,
   connectionParams: async () => ({ Authorization: await authorization() }),
   retryAttempts: Infinity,
   shouldRetry: () => true,

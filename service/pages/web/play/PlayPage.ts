@@ -1,4 +1,4 @@
-import { icon, make } from '../dom'
+import { make } from '../dom'
 import { isOn, keep, readText } from '../handed'
 import { isWebApp, onHostText, tell } from '../host'
 import { navigate, storyPath } from '../navigate'
@@ -6,6 +6,7 @@ import { notice } from '../notice'
 import { openPanel } from '../panel/panel'
 import { follow } from '../service'
 import type { User } from '../user'
+import { bar, roundButton } from './bar'
 import { Controls } from './Controls'
 import { openingOf } from './opening'
 import * as service from './operations'
@@ -16,11 +17,6 @@ import { StoryView } from './StoryView'
 /** Steps that are loaded at once. */
 const WINDOW = 60
 const TURNS_BEFORE_REVIEW = 3
-
-const leave = () => (isWebApp() ? navigate('/') : tell('exitGame'))
-
-const headerButton = (name: string, label: string, onclick: () => void) =>
-  make('button', { class: 'round', label, onclick }, icon(name))
 
 /** One adventure, from where it stands. Returns what ends the page. */
 export function playPage(first: Adventure & { actionWindow: Action[] }, user: User) {
@@ -118,13 +114,7 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
     { class: 'play', style: cover },
     make('div', { class: 'ambience' }),
     story.element,
-    make(
-      'nav',
-      { class: 'bar' },
-      headerButton('arrow_left', 'Leave the game', leave),
-      make('h2', {}, adventure.title || 'Untitled'),
-      headerButton('gear', 'Settings', showSettings),
-    ),
+    bar(adventure.title, mayPlay ? roundButton('gear', 'Settings', showSettings) : undefined),
     mayPlay ? controls.element : strangersWay(adventure),
     // The tablet's client has no bar of its own for this.
     make(
@@ -141,7 +131,7 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
   page.classList.toggle('ownEditingBar', isWebApp())
   document.body.replaceChildren(page)
   followSettings()
-  story.open(first.actionWindow)
+  story.open(first.actionWindow, mayPlay)
   showState()
 
   if (matchMedia('(min-width: 701px)').matches && readText('settingsDrawerOpened') === 'true') showSettings()
@@ -167,7 +157,8 @@ const strangersWay = (adventure: Adventure) =>
     make(
       'div',
       { class: 'row' },
-      make('button', { onclick: () => navigate(`${storyPath('adventure', adventure)}/read`) }, 'Read it'),
+      !isWebApp() &&
+        make('button', { onclick: () => navigate(`${storyPath('adventure', adventure)}/read`) }, 'Read it'),
       adventure.scenario
         ? make(
             'button',

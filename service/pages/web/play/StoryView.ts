@@ -104,10 +104,10 @@ export class StoryView {
     }
   }
 
-  /** A new story begins with its title, one that goes on with its last lines above the controls. */
-  open(actions: Action[]) {
+  /** A story that goes on begins with its last lines above the controls, any other with its title. */
+  open(actions: Action[], goesOn: boolean) {
     this.draw(actions)
-    if (this.canUndo) this.element.scrollTop = this.element.scrollHeight
+    if (goesOn && this.canUndo) this.element.scrollTop = this.element.scrollHeight
   }
 
   /** Takes in what the service says has changed. New text streams in; what was undone is simply back. */

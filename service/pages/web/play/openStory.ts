@@ -4,16 +4,20 @@ import { storyPath } from '../navigate'
 import { notice } from '../notice'
 import type { User } from '../user'
 import { askFirst, asksFirst } from './askFirst'
+import { bar } from './bar'
 import * as service from './operations'
 import type { Beginning } from './operations'
 import { playPage } from './PlayPage'
 
 const WINDOW = 60
+const WHOLE = 500
 
 async function continueAdventure(shortId: string, user: User) {
-  const adventure = await service.loadAdventure(shortId, WINDOW)
-  if (!adventure) throw new Error('There is no such adventure')
-  return playPage(adventure, user)
+  const latest = await service.loadAdventure(shortId, WINDOW)
+  if (!latest) throw new Error('There is no such adventure')
+  // Who only reads begins at the beginning.
+  const mayPlay = latest.isOwner || latest.userJoined
+  return playPage(mayPlay ? latest : ((await service.loadAdventure(shortId, WHOLE)) ?? latest), user)
 }
 
 /** Plays the story that the address names. Returns what ends the page. */
@@ -33,7 +37,9 @@ export async function openStory(type: string, shortId: string, user: User) {
   const isQuick = new URLSearchParams(location.search).get('quick') === 'true'
   if (asksFirst(scenario) && !isQuick) {
     const start = (input: Beginning) => begin(input).catch((error: Error) => notice(error.message))
-    document.body.replaceChildren(make('div', { class: 'play' }, askFirst(scenario, start)))
+    document.body.replaceChildren(
+      make('div', { class: 'play' }, askFirst(scenario, start), bar(scenario.title)),
+    )
   } else await begin({ shortId })
   return () => end()
 }

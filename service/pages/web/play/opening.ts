@@ -3,8 +3,9 @@ import { link } from '../navigate'
 import type { Adventure, Scenario } from './operations'
 
 /** The title page above a story's first line. */
-export function openingOf({ title, description, image, user }: Adventure | Scenario) {
-  const author = user?.profile?.title
+export function openingOf(story: Adventure | Scenario) {
+  const { title, description, image, user } = story
+  const author = 'isOwner' in story && story.isOwner ? undefined : user?.profile?.title
   return make(
     'header',
     { class: 'opening' },

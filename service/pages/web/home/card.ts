@@ -1,0 +1,38 @@
+import { make } from '../dom'
+import { link, storyPath } from '../navigate'
+import type { Listed } from './stories'
+
+const counted = new Intl.NumberFormat('en', { notation: 'compact' })
+
+const factsOf = ({ adventuresPlayed, actionCount, user }: Listed) =>
+  [
+    adventuresPlayed !== undefined && `${counted.format(adventuresPlayed)} plays`,
+    actionCount !== undefined && `${counted.format(actionCount)} steps`,
+    user?.profile?.title,
+  ]
+    .filter(Boolean)
+    .join(' · ')
+
+export const coverOf = ({ image }: Listed) =>
+  image
+    ? make('img', { src: `${image}/public`, alt: '', loading: 'lazy', decoding: 'async' })
+    : make('div', { class: 'noCover' })
+
+/** A story in a list; it leads to the story's page. */
+export const card = (story: Listed) =>
+  link(
+    storyPath(story.contentType, story),
+    'card',
+    coverOf(story),
+    make('strong', {}, story.title || 'Untitled'),
+    make('small', {}, factsOf(story)),
+  )
+
+/** A titled row that scrolls sideways. */
+export const shelf = (title: string, stories: Listed[]) =>
+  make(
+    'section',
+    { class: 'shelf' },
+    make('h2', {}, title),
+    make('div', { class: 'row' }, ...stories.map(card)),
+  )
