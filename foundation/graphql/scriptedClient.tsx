@@ -1,11 +1,11 @@
 import { ApolloClient, ApolloLink } from '@apollo/client'
 import { ApolloProvider } from '@apollo/client/react'
 import type { ReactNode } from 'react'
-import { defer, NEVER } from 'rxjs'
+import { defer, from, isObservable, map, NEVER } from 'rxjs'
 
 import { createCache } from './cache'
 
-/** Gives the `data` of an answer. */
+/** Gives the `data` of an answer, or an observable of what a subscription brings. */
 type Answer = (variables: Record<string, unknown>) => object | Promise<object>
 
 /**
@@ -16,7 +16,11 @@ export function scriptedClient(answers: Record<string, Answer>) {
   const sent: { name: string; variables: Record<string, unknown> }[] = []
   const answer = new ApolloLink(({ operationName: name = '', variables }) => {
     sent.push({ name, variables })
-    return answers[name] ? defer(async () => ({ data: await answers[name](variables) })) : NEVER
+    if (!answers[name]) return NEVER
+    return defer(() => {
+      const given = answers[name](variables)
+      return isObservable(given) ? given : from(Promise.resolve(given))
+    }).pipe(map((data) => ({ data: data as Record<string, unknown> })))
   })
   const client = new ApolloClient({ cache: createCache(), link: answer, devtools: { enabled: false } })
 

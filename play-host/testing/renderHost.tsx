@@ -35,6 +35,7 @@ export async function renderHost({ route, screen, address, user = {}, answers = 
     'signin',
     'profile/index',
     'settings/index',
+    '[contentType]/[shortId]/[title]',
     '[contentType]/[shortId]/[title]/edit/index',
     '[contentType]/[shortId]/[title]/play/index',
   ]
