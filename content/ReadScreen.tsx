@@ -1,7 +1,6 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
-import { useRouter } from 'expo-router'
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { AccessibilityInfo } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -19,6 +18,7 @@ import { FooterComponent } from './reader/FooterComponent'
 import { ReadImage } from './reader/ReadImage'
 import { ReadNavigationBar } from './reader/ReadNavigationBar'
 import { separateSections } from './reader/separateSections'
+import { usePagePosition } from './reader/usePagePosition'
 import { StoryPage, type Section } from './reader/StoryPage'
 
 export const GET_ADVENTURE: TypedDocumentNode<
@@ -100,8 +100,10 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
           </Box>
         )}
         <StoryPage
+          // A list would look for the passage it showed among the steps of a longer page.
+          key={shown.pageSize}
+          page={shown.page}
           sections={shown.sections}
-          pageKey={shown.key}
           title={page === 1 || shown.page === 1 ? adventure?.title : undefined}
         />
         {!hasArrived && (
@@ -112,7 +114,7 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
         <FooterComponent
           currentPage={page}
           totalPages={totalPages}
-          onPageChange={turnTo}
+          onPageChange={(next) => turnTo(next)}
           disabled={loading}
         />
       </Box>
@@ -122,23 +124,13 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
 
 interface ShownPage {
   page: number
-  /** Differs between pages, and between page sizes. */
-  key: string
+  pageSize: number
   sections: Section[]
 }
 
-/** A page's number or size, as the address has it. */
-function wholeNumber(text: string | undefined, otherwise: number) {
-  const number = Number(text)
-  return Number.isInteger(number) && number > 0 ? number : otherwise
-}
-
 function usePages() {
-  const router = useRouter()
-  const params = useRouteParams<'shortId' | 'page' | 'size'>()
-  const { shortId } = params
-  const page = wholeNumber(params.page, 1)
-  const pageSize = wholeNumber(params.size, 100)
+  const { shortId } = useRouteParams<'shortId'>()
+  const { page, pageSize, turnTo } = usePagePosition()
 
   const { data, previousData, loading, refetch } = useQuery(GET_ADVENTURE, {
     variables: { shortId, offset: (page - 1) * pageSize, pageSize },
@@ -151,22 +143,16 @@ function usePages() {
 
   const actions = data?.adventure?.read?.actions
   const sections = useMemo(() => actions && separateSections(actions), [actions])
-  const [shown, setShown] = useState<ShownPage>({ page, key: '', sections: [] })
+  const [shown, setShown] = useState<ShownPage>({ page, pageSize, sections: [] })
   // Until a page has arrived, the one before it stays.
-  if (sections?.length && sections !== shown.sections) {
-    setShown({ page, key: `${page} of ${pageSize}`, sections })
-  }
+  if (sections?.length && sections !== shown.sections) setShown({ page, pageSize, sections })
 
   const startOver = useEffectEvent(() => {
-    router.setParams({ page: '1', size: `${pageSize}` })
+    turnTo(1)
     // The link reports a failure, and the page goes on waiting.
     refetch({ shortId, offset: 0, pageSize }).catch(() => {})
   })
   useEffect(() => startOver(), [pageSize])
-
-  function turnTo(next: number) {
-    if (next >= 1 && next <= totalPages) router.setParams({ page: `${next}`, size: `${pageSize}` })
-  }
 
   return { adventure, page, totalPages, shown, loading, hasArrived: Boolean(sections), turnTo }
 }

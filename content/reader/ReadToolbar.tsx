@@ -1,17 +1,16 @@
 import { gql } from '@apollo/client'
-import { useRouter } from 'expo-router'
 
 import { useVisibility } from '../../discovery/actions/useVisibility'
 import { CardFragments } from '../../discovery/card/CardSearchable'
 import { CardMenu } from '../../discovery/menu/CardMenu'
 import type { ReadToolbarAdventureFragment } from '../../foundation/graphql/operations'
-import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Box, Button, Row, Select, Text, useMedia } from '../../kit'
 import type { TextSize } from '../../play-host/gameplay/textSizes'
 import { useSaveTextSize } from '../../play-host/gameplay/useSaveTextSize'
 import { textSizeChoices } from './textSizeChoices'
+import { usePagePosition } from './usePagePosition'
 
 const pageSizes = ['20', '50', '100', '500'].map((value) => ({ value, label: `${value} ` }))
 
@@ -41,19 +40,18 @@ export function ReadToolbar({ adventure }: { adventure: ReadToolbarAdventureFrag
 }
 
 function PageSizeSelect() {
-  const router = useRouter()
-  const { size = '100' } = useRouteParams<'size'>()
+  const { pageSize, turnTo } = usePagePosition()
   const { sendUserEvent } = useEvents()
 
   function change(newPageSize: string) {
-    router.setParams({ size: newPageSize, page: '1' })
+    turnTo(1, Number(newPageSize))
     sendUserEvent({ eventName: 'page_size_changed', metadata: { newPageSize } })
   }
 
   return (
     <Box width={88}>
       <Select
-        value={size}
+        value={`${pageSize}`}
         items={pageSizes}
         placeholder=""
         accessibilityLabel="Select number of items per page"

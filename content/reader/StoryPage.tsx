@@ -10,9 +10,9 @@ import { useKeptPlace } from './useKeptPlace'
 export type Section = readonly ReadAction[]
 
 interface StoryPageProps {
-  sections: readonly Section[]
   /** Another one starts at its top. */
-  pageKey: string
+  page: number
+  sections: readonly Section[]
   /** Stands over the first page. */
   title?: string | null
 }
@@ -24,7 +24,7 @@ const COLUMN_WIDTH = 720
 const GLIDE = 240
 
 /** One page of a story, scrolling under the bars. */
-export function StoryPage({ sections, pageKey, title }: StoryPageProps) {
+export function StoryPage({ page, sections, title }: StoryPageProps) {
   const { width } = useWindowDimensions()
   const { isMobile } = useMedia()
   const scrollY = useSharedValue(0)
@@ -35,7 +35,7 @@ export function StoryPage({ sections, pageKey, title }: StoryPageProps) {
   useEffect(() => {
     list.current?.scrollToOffset({ offset: Math.min(scrollY.get(), GLIDE), animated: false })
     list.current?.scrollToOffset({ offset: 0, animated: true })
-  }, [pageKey, scrollY])
+  }, [page, scrollY])
 
   const spaceAbove = isMobile
     ? getTokenValue('$barHeightMobile', 'size') + 16
