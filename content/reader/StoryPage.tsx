@@ -52,6 +52,7 @@ export function StoryPage({ page, sections, title }: StoryPageProps) {
       keyExtractor={sectionKey}
       getItemType={sectionKind}
       extraData={textSize}
+      showsVerticalScrollIndicator={!isMobile}
       ListHeaderComponent={
         title === undefined ? (
           // On phones the bar has a second line.
