@@ -1,6 +1,12 @@
 import { gql } from '@apollo/client'
-import { useDeferredValue, useEffect, useRef, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import {
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -10,7 +16,15 @@ import { CardMenu } from '../../discovery/menu/CardMenu'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { BackButton } from '../../foundation/navigation/BackButton'
 import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
-import { Box, Button, ReanimatedFlashList, useEvent, useKeyboardHeight, useMedia } from '../../kit'
+import {
+  Box,
+  Button,
+  followScroll,
+  ReanimatedFlashList,
+  useEvent,
+  useKeyboardHeight,
+  useMedia,
+} from '../../kit'
 import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
@@ -40,12 +54,14 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
   const imageUrl = content.image ?? placeholderCover
-  // The title and what to do with the story come first; nobody should wait for what stands below them.
-  const hasArrived = useDeferredValue(true, false)
+  const hasArrived = useHasArrived()
 
   const scrollY = useSharedValue(0)
   const scrollOffsets = useRef<Partial<Record<ContentCategory, number>>>({})
-  const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
+  const subBarHeight = useSharedValue(0)
+  const subBarScrollFloor = useSharedValue(0)
+  const subBarScrollCeiling = useSharedValue(50)
+  const [subBarScrollData] = useState([subBarHeight, subBarScrollFloor, subBarScrollCeiling] as const)
 
   const comments = useComments({
     publicId: content.publicId,
@@ -56,11 +72,22 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   const adventures = useContentAdventures({ content, skip: category !== 'adventures' })
   const { changeVisibility } = useVisibility({ content })
 
-  /** The bar and the cover follow the list that shows. */
+  /** The bar and the cover follow the list that shows; the tabs stay where they were pressed. */
   const showCategory = useEvent((next: ContentCategory) => {
+    const offset = scrollOffsets.current[next] ?? 0
     scrollOffsets.current[category] = scrollY.get()
-    scrollY.set(scrollOffsets.current[next] ?? 0)
+    scrollY.set(offset)
+    subBarScrollFloor.set(offset)
+    subBarScrollCeiling.set(offset + subBarHeight.get())
     setCategory(next)
+  })
+
+  /** Scrolling back a little brings the tabs back from anywhere in a long list. */
+  const followPage = useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const band = { floor: subBarScrollFloor.get(), ceiling: subBarScrollCeiling.get() }
+    const { floor, ceiling } = followScroll(band, nativeEvent.contentOffset.y, subBarHeight.get())
+    subBarScrollFloor.set(floor)
+    subBarScrollCeiling.set(ceiling)
   })
 
   const highestViewed = useRef(0)
@@ -77,6 +104,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   const isWide = width > PAGE_WIDTH
   const common = {
     scrollY,
+    onScrollListener: isMobile ? followPage : undefined,
     drawDistance: 24,
     maintainVisibleContentPosition: stayPut,
     viewabilityConfig: viewed,
@@ -215,6 +243,16 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
       <LoginRequiredModal />
     </CommentEdits>
   )
+}
+
+/** The title and what to do with the story come first; nobody has to wait for what stands below them. */
+function useHasArrived() {
+  const [hasArrived, setHasArrived] = useState(false)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setHasArrived(true))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  return hasArrived
 }
 
 const byId = ({ id }: { id: string }) => id
