@@ -8,6 +8,7 @@ import { inputText } from '../play-host/storyteller'
 import { actionsOf, addActions, changeActions, isVisible, storyOf } from '../play-host/storylines'
 import type { Action, Step, StepType } from '../play-host/storylines'
 import { now } from '../clock'
+import { toldOf } from '../valorn/storyteller/english'
 import { continueStory } from './storyteller/continueStory'
 
 export const mayPlay = (person: Person, adventure: Adventure) =>
@@ -68,28 +69,30 @@ function dropUndone(adventure: Adventure) {
   return undone.length ? changeActions(adventure, undone, { deletedAt: now() }) : []
 }
 
+/** Where several people play, or a scenario wants it so, players are told of by their characters' names. */
+function nameOf(adventure: Adventure, person: Person) {
+  const present = adventure.players.filter(({ deletedAt }) => !deletedAt)
+  const player = present.find(({ userId }) => userId === person.id)
+  return adventure.thirdPerson || present.length > 1 ? player?.characterName : undefined
+}
+
+const anybody = { he: 'they', him: 'them', his: 'their' }
+
 /** "Who are you?" is said, whatever button was pressed; and phones begin every text with a capital. */
-function inputOf(type: StepType, text: string): Step[] {
+function inputOf(type: StepType, wording: string, name?: string): Step[] {
   if (type === 'continue') return []
-  if (type === 'say' || (type === 'do' && /^["“].*["”]$|\?$/s.test(text))) {
-    return [{ type: 'say', text: inputText('say', text.replace(/^["“](.*)["”]$/s, '$1')) }]
+  if (type === 'story') return [{ type, text: wording }]
+  if (type === 'say' || /^["“].*["”]$|\?$/s.test(wording)) {
+    const said = inputText('say', wording.replace(/^["“](.*)["”]$/s, '$1'))
+    return [{ type: 'say', text: name ? said.replace('You say', () => `${name} says`) : said }]
   }
-  return [
-    type === 'do'
-      ? {
-          type,
-          text: inputText(
-            'do',
-            text.replace(/^\p{Lu}(?=\p{Ll})/u, (letter) => letter.toLowerCase()),
-          ),
-        }
-      : { type, text },
-  ]
+  const text = wording.replace(/^\p{Lu}(?=\p{Ll})/u, (letter) => letter.toLowerCase())
+  return [{ type: 'do', text: name ? `> ${toldOf(name, anybody, text)}.` : inputText('do', text) }]
 }
 
 export function takeTurn(adventure: Adventure, person: Person, type: StepType, text: string) {
   const dropped = dropUndone(adventure)
-  const input = inputOf(type, text)
+  const input = inputOf(type, text, nameOf(adventure, person))
   const continuation = continuationOf(adventure, [...storyOf(adventure), ...input])
   playing(person, adventure)
   return [...dropped, ...addActions(adventure, [...input, continuation])]

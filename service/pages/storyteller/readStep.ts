@@ -32,7 +32,7 @@ const verbs = new Map(
     open: 'open unlock lever pry force unwrap unfold',
     press: 'push press turn ring knock touch poke pull flip switch',
     close: 'close shut lock bar block cover bury extinguish lower',
-    go: 'go swim walk enter cross follow head step approach travel move wander visit leave march sail drive ride cycle stroll',
+    go: 'go swim row paddle walk enter cross follow head step approach travel move wander visit leave march sail drive ride cycle stroll',
     run: 'run flee escape hurry sprint chase rush dash bolt retreat',
     hide: 'hide sneak creep duck crouch tiptoe slip lurk dodge',
     climb: 'climb scale',
@@ -70,6 +70,7 @@ const idioms: [phrase: RegExp, kind: string][] = [
 ]
 
 const determiners = 'the|a|an|my|your|his|her|their|its|our|this|that|these|those|some|another|every|each'
+const isDeterminer = (word = '') => new RegExp(`^(?:${determiners})$`).test(word)
 const endOfPhrase =
   /^(?:and|or|but|then|from|with|off|out|into|in|on|onto|to|for|under|behind|before|until|at|that|which|who|so|by|through|over|about|if|while|because|near|beside|against|as|is|are|was|were|has|have|had|up|down|away|back|again|open|shut|closely|carefully|slowly|quickly|quietly|instead|first|now|please|together|here|there|around|anyway|outside|inside|home|yourself|it|them|him|me|you|us|what|how|why|where|when|whether|not|too|very|just|i|we|they|he|she|do|does|did|can|could|will|would|should|must|might|mean|means|belong|belongs|go|goes|come|comes|say|says|mine|yours)$/i
 
@@ -136,7 +137,7 @@ function readSpeech(said: string, people: Someone[]): Deed {
     kind: kind ?? (isVerb(first) || /^(please|let's|don't|get|come|stop)$/.test(first) ? 'order' : 'say'),
     person: whomIn(said, people),
     thing: thingIn(said)?.replace(/^(my|your)\b/, (owner) => (owner === 'my' ? 'your' : 'my')),
-    said: said.replace(/\.$/, ''),
+    said,
   }
 }
 
@@ -151,7 +152,10 @@ function readAct(wording: string, people: Someone[]): Deed {
 
   const text = wording.replace(intentions, '')
   const words = [...text.toLowerCase().matchAll(/[a-z']+/g)]
-  const place = words.slice(0, 7).findIndex(([word]) => plainVerb(word, isVerb))
+  // In "row to the light" the light is no verb.
+  const place = words
+    .slice(0, 7)
+    .findIndex(([word], index) => plainVerb(word, isVerb) && !isDeterminer(words[index - 1]?.[0]))
   if (place < 0) return { kind: 'any', person: whomIn(text, people), thing: thingIn(text) }
 
   const verb = plainVerb(words[place][0], isVerb)!

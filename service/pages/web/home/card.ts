@@ -1,4 +1,4 @@
-import { make } from '../dom'
+import { icon, make } from '../dom'
 import { link, storyPath } from '../navigate'
 import type { Listed } from './stories'
 
@@ -35,4 +35,31 @@ export const shelf = (title: string, stories: Listed[]) =>
     { class: 'shelf' },
     make('h2', {}, title),
     make('div', { class: 'row' }, ...stories.map(card)),
+  )
+
+const isPlayable = ({ contentType, isOwner, userJoined }: Listed) =>
+  contentType === 'scenario' || isOwner || Boolean(userJoined)
+
+const playLabel = (story: Listed) =>
+  story.contentType === 'scenario' ? 'Play' : isPlayable(story) ? 'Continue' : 'Read'
+
+/** One story, as large as the wish to play it. */
+export const hero = (story: Listed, ...above: (string | Node)[]) =>
+  make(
+    'section',
+    { class: 'hero' },
+    coverOf(story),
+    make(
+      'div',
+      {},
+      make('small', {}, ...above),
+      make('h1', {}, story.title || 'Untitled'),
+      make('p', {}, story.description ?? ''),
+      link(
+        `${storyPath(story.contentType, story)}/play`,
+        'primary',
+        icon(isPlayable(story) ? 'play' : 'open_book'),
+        playLabel(story),
+      ),
+    ),
   )

@@ -1,8 +1,6 @@
-import { icon, make } from '../dom'
-import { link, storyPath } from '../navigate'
-import { coverOf, shelf } from './card'
+import { make } from '../dom'
+import { hero, shelf } from './card'
 import { recentStories, search } from './stories'
-import type { Listed } from './stories'
 
 const shelves = [
   ['Everybody is playing', { sortOrder: 'trending', limit: 14 }],
@@ -10,22 +8,6 @@ const shelves = [
   ['Told to the end', { sortOrder: 'popular', contentType: 'adventure', limit: 14 }],
   ['Old favourites', { sortOrder: 'popular', limit: 14 }],
 ] as const
-
-/** The story to go on with, as large as the wish to. */
-const hero = (story: Listed) =>
-  make(
-    'section',
-    { class: 'hero' },
-    coverOf(story),
-    make(
-      'div',
-      {},
-      make('small', {}, 'Where you left off'),
-      make('h1', {}, story.title || 'Untitled'),
-      make('p', {}, story.description ?? ''),
-      link(`${storyPath(story.contentType, story)}/play`, 'primary', icon('play'), 'Continue'),
-    ),
-  )
 
 export async function homePage() {
   const [recent, ...lists] = await Promise.all([
@@ -35,7 +17,7 @@ export async function homePage() {
   return make(
     'main',
     { class: 'home' },
-    recent[0] ? hero(recent[0]) : undefined,
+    recent[0] ? hero(recent[0], 'Where you left off') : lists[0][0] && hero(lists[0][0], 'Begin here'),
     recent.length > 1 && shelf('Recently played', recent.slice(1)),
     ...shelves.map(([title], index) => lists[index].length > 0 && shelf(title, lists[index])),
   )

@@ -12,6 +12,8 @@ export interface Listed {
   userJoined?: boolean
   adventuresPlayed?: number
   actionCount?: number
+  /** A scenario's opening; lists don't ask for it. */
+  prompt?: string | null
   user: { profile: { title: string | null } | null } | null
 }
 
@@ -30,7 +32,7 @@ const RECENT = `query PageRecent { recentlyPlayed(interval: "all", limit: 12) { 
 export const recentStories = async () => (await ask<{ recentlyPlayed: Listed[] }>(RECENT)).recentlyPlayed
 
 const STORY = (type: string) =>
-  `query PageStory($shortId: String) { story: ${type}(shortId: $shortId) { ... on Searchable { ${LISTED} } } }`
+  `query PageStory($shortId: String) { story: ${type}(shortId: $shortId) { ... on Searchable { ${LISTED} ... on Scenario { prompt } } } }`
 
 export const loadStory = async (type: 'adventure' | 'scenario', shortId: string) =>
   (await ask<{ story: Listed | null }>(STORY(type), { shortId })).story

@@ -140,7 +140,6 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
   shareRecentlyPlayed().catch(console.warn)
   // Others may play, too.
   return follow<{ actions: Action[] }>(service.PAGE_ACTIONS, { shortId }, ({ actions }) => {
-    if (isBusy) return
     story.update(actions)
     showState()
   })

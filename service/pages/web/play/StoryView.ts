@@ -77,9 +77,9 @@ export class StoryView {
 
   /** What the player typed for the newest turn. */
   get lastInput() {
-    const input = this.visible.slice(-2).find(({ type }) => type in inputIcons)
-    const [, said] = /"(.*)"$/s.exec(input?.text ?? '') ?? []
-    return input && { type: input.type as 'do' | 'say', text: said ?? input.text.replace(/^> (You )?/, '') }
+    const [, said, did] = /^> You (?:say "(.*)"|(.*?)\.?)$/s.exec(this.visible.slice(-2)[0]?.text ?? '') ?? []
+    if (said) return { type: 'say', text: said } as const
+    return did ? ({ type: 'do', text: did } as const) : undefined
   }
 
   get hasUndone() {
@@ -107,7 +107,10 @@ export class StoryView {
   /** A story that goes on begins with its last lines above the controls, any other with its title. */
   open(actions: Action[], goesOn: boolean) {
     this.draw(actions)
-    if (goesOn && this.canUndo) this.element.scrollTop = this.element.scrollHeight
+    if (!goesOn || !this.canUndo) return
+    const showEnd = () => (this.element.scrollTop = this.element.scrollHeight)
+    showEnd()
+    document.fonts.ready.then(showEnd)
   }
 
   /** Takes in what the service says has changed. New text streams in; what was undone is simply back. */
