@@ -1,6 +1,6 @@
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Center, Column, Row, Slider, Text } from '../../kit'
+import { Box, Center, Column, Row, Slider, Text } from '../../kit'
 import { ACCESSIBLE_TEXT_SIZE_ARRAY, textSizeStep } from './textSizes'
 import { useSaveTextSize } from './useSaveTextSize'
 
@@ -27,17 +27,20 @@ export function FontSizeRange() {
           />
         ))}
       </Row>
-      <Slider
-        pointUp
-        min={0}
-        max={ACCESSIBLE_TEXT_SIZE_ARRAY.length - 1}
-        step={1}
-        defaultValue={[Math.max(current, 0)]}
-        valueLabel={false}
-        resetButton={false}
-        accessibilityLabel="Text size"
-        onValueChange={([step]) => saveTextSize(ACCESSIBLE_TEXT_SIZE_ARRAY[step] ?? 'default')}
-      />
+      {/* The thumb and its point reach beyond the track. */}
+      <Box paddingTop={20} paddingBottom={12}>
+        <Slider
+          pointUp
+          min={0}
+          max={ACCESSIBLE_TEXT_SIZE_ARRAY.length - 1}
+          step={1}
+          defaultValue={[Math.max(current, 0)]}
+          valueLabel={false}
+          resetButton={false}
+          accessibilityLabel="Text size"
+          onValueChange={([step]) => saveTextSize(ACCESSIBLE_TEXT_SIZE_ARRAY[step] ?? 'default')}
+        />
+      </Box>
     </Column>
   )
 }
