@@ -98,6 +98,15 @@ test('lore is known from its tick on, and lore without one even before a game', 
   expect((await getRelevantMemories(withoutGame)).map(({ text }) => text)).toEqual(['old'])
 })
 
+test('lore without any tick counts as the oldest', async () => {
+  const world = newWorld((config) => {
+    const [timeless] = remember(1).memoryBank.memories
+    config.worldLore = [{ ...timeless, text: 'lore', gameTick: undefined as never }]
+  })
+  const gameState = remember(9)
+  expect(await retrieve(gameState, { worldState: world, n: 5 })).toEqual(['lore', '3', '2', '1', '0'])
+})
+
 test('places are ranked by likeness; one without a vector scores 0', () => {
   const gameState = newGame({
     locations: {

@@ -64,7 +64,7 @@ export async function getRelevantMemories({
 
   const lastUsedTick = gameState?.engineState.ticks ?? 0
   return select(ranked, Math.min(n, Math.floor(pool.length / 2)), randomizeAfterTopN)
-    .sort((a, b) => a.gameTick - b.gameTick)
+    .sort((a, b) => (a.gameTick || 0) - (b.gameTick || 0))
     .map((memory) => ({ ...memory, lastUsedTick }))
 }
 
