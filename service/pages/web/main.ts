@@ -17,6 +17,7 @@ async function start() {
   followSurroundings()
   await startSession()
   tell('sessionTokenSet')
+  document.title = localStorage.getItem('title') || document.title
   const user = await loadUser()
   if (isWebApp()) await startWebApp(user)
   else {

@@ -17,6 +17,8 @@ import { StoryView } from './StoryView'
 /** Steps that are loaded at once. */
 const WINDOW = 60
 const TURNS_BEFORE_REVIEW = 3
+/** Milliseconds in which a turn can be read. */
+const READING_TIME = 6000
 
 /** One adventure, from where it stands. Returns what ends the page. */
 export function playPage(first: Adventure & { actionWindow: Action[] }, user: User) {
@@ -62,7 +64,9 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
     if (!(await change(() => service.takeTurn({ shortId, type, text })))) return
     if (type !== 'continue') controls.clear()
     turns += 1
-    if (turns === TURNS_BEFORE_REVIEW && user.shouldPromptReview) tell('promptReview')
+    if (turns === TURNS_BEFORE_REVIEW && user.shouldPromptReview) {
+      setTimeout(() => tell('promptReview'), READING_TIME)
+    }
   }
 
   async function undo() {
@@ -91,7 +95,9 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
     page.classList.remove('editing')
     story.stopEditing()
     tell('endEditMode')
-    for (const edit of edits) await change(() => service.editStory({ shortId, ...edit }))
+    for (const edit of edits) {
+      if (!(await change(() => service.editStory({ shortId, ...edit })))) story.restore(edit.actionId)
+    }
     if (cut) await change(() => service.rewindStory({ shortId, ...cut }))
   }
 

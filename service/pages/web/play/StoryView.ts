@@ -34,12 +34,14 @@ export class StoryView {
   readonly element: HTMLElement
   private readonly steps = make('div', { class: 'steps' })
   private readonly room = make('div')
+  /** Screen readers hear new text once, rather than word by word. */
+  private readonly spoken = make('div', { class: 'spoken', ariaLive: 'polite' })
   private readonly actions = new Map<string, Action>()
   private readonly elements = new Map<string, HTMLElement>()
   private newestTurn?: HTMLElement
 
   constructor(opening: HTMLElement, loadOlder: () => Promise<Action[]>) {
-    this.element = make('main', { class: 'story', tabIndex: -1 }, opening, this.steps, this.room)
+    this.element = make('main', { class: 'story', tabIndex: -1 }, opening, this.steps, this.room, this.spoken)
     this.element.addEventListener(
       'scroll',
       () => {
@@ -120,7 +122,9 @@ export class StoryView {
     this.draw(changed)
     for (const { id } of unknown) {
       const text = this.elements.get(id)?.querySelector<HTMLElement>('.told .text')
-      if (text) streamIn(text)
+      if (!text) continue
+      this.spoken.textContent = text.textContent
+      streamIn(text)
     }
     const added = changed.map(({ id }) => id).find((id) => this.elements.has(id) && !drawn.has(id))
     const turn = this.elements.get(added ?? this.last?.id ?? '')
@@ -147,12 +151,16 @@ export class StoryView {
   private async showOlder(loadOlder: () => Promise<Action[]>) {
     if (this.isLoading || this.element.scrollTop > 1500) return
     this.isLoading = true
-    const older = await loadOlder().catch(() => [])
-    if (!older.length) return
-    const below = this.element.scrollHeight - this.element.scrollTop
-    this.draw(older)
-    this.element.scrollTop = this.element.scrollHeight - below
-    this.isLoading = false
+    try {
+      const older = await loadOlder()
+      const below = this.element.scrollHeight - this.element.scrollTop
+      this.draw(older)
+      this.element.scrollTop = this.element.scrollHeight - below
+      // Before the first step there is nothing to ask for.
+      this.isLoading = older.length === 0
+    } catch {
+      setTimeout(() => (this.isLoading = false), 3000)
+    }
   }
 
   /** Lets the player write into the story, beginning at its end. */
@@ -168,6 +176,12 @@ export class StoryView {
   stopEditing() {
     this.element.classList.remove('editing')
     for (const text of this.texts()) text.contentEditable = 'false'
+  }
+
+  /** Shows a step again as the service knows it. */
+  restore(actionId: string) {
+    const text = this.elements.get(actionId)?.querySelector<HTMLElement>('.text')
+    if (text) text.textContent = split(this.actions.get(actionId)!).shown
   }
 
   private texts() {
