@@ -43,7 +43,7 @@ export function ContentViewHeader({
   const cover = { imageUrl, scrollProgress }
 
   return (
-    <Column gap="$1" $tablet={{ gap: '$3' }} paddingBottom="$1">
+    <Column gap="$1" paddingBottom="$1" $tablet={{ gap: '$3', paddingBottom: '$3' }}>
       {(!isMobile || category === 'details') && <ContentHeader content={content} {...cover} />}
       {content.published && tablet && (
         <ContentSwitch content={content} value={category} setValue={setCategory} />

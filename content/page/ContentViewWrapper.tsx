@@ -39,6 +39,7 @@ import type { PageContent } from './pageContent'
 import { Pane } from './Pane'
 
 const PAGE_WIDTH = 1040
+const CARD_GAP = 16
 
 /** The next page is asked for when fewer items than this are left below. */
 const ITEMS_AHEAD = 60
@@ -102,6 +103,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   useEffect(pageAhead, [pageAhead, category, comments, adventures])
 
   const isWide = width > PAGE_WIDTH
+  const columns = laptop ? 3 : tablet ? 2 : 1
   const common = {
     scrollY,
     onScrollListener: isMobile ? followPage : undefined,
@@ -188,14 +190,16 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
               {...common}
               data={adventures.adventureList ?? []}
               keyExtractor={byId}
-              numColumns={laptop ? 3 : tablet ? 2 : 1}
-              renderItem={({ item }) => (
+              numColumns={columns}
+              renderItem={({ item, index }) => (
                 <Card
                   data={item}
                   view={isMobile ? 'list' : 'grid'}
                   setContentCategory={showCategory}
-                  marginBottom={isMobile ? '$0.5' : '$2'}
-                  marginHorizontal={isMobile ? 0 : 8}
+                  marginBottom={isMobile ? '$0.5' : CARD_GAP}
+                  // Together these make the gaps, and none at the page's edges.
+                  marginLeft={(CARD_GAP * (index % columns)) / columns}
+                  marginRight={(CARD_GAP * (columns - 1 - (index % columns))) / columns}
                 />
               )}
               ListFooterComponent={
@@ -218,7 +222,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
           revealLabelOnScroll={category === 'details' ? 364 : false}
           subBar={
             content.published && (
-              <Box paddingHorizontal={8} pointerEvents="box-none">
+              <Box paddingHorizontal={8} paddingBottom={8} pointerEvents="box-none">
                 <ContentSwitch content={content} value={category} setValue={showCategory} />
               </Box>
             )
