@@ -162,6 +162,15 @@ describe('what the party remembers', () => {
     expect(game.summaries).toEqual([first, fold, fourth])
   })
 
+  test("a fold also replaces an earlier character's legacy, or it would be folded again every time", () => {
+    const [opening, first, second] = summarize([1, 1, 1], 40)
+    const legacy = { ...opening, summary: 'Mira retired.', endMessageInd: 0 }
+    const game = newGame({ summaries: [legacy, opening, first] })
+    const fold = { ...legacy, summary: 'Long ago.', tier: 2, endMessageInd: 2 }
+    update(game, { recent: { ...nothingNew, summary: second }, fold })
+    expect(game.summaries).toEqual([fold, second])
+  })
+
   test('the most used memories stay, the newer among equals, with every vector that is still named', () => {
     const game = newGame({
       memoryBank: {

@@ -168,15 +168,14 @@ export function updateMemoryState(
   return gameState
 }
 
-/** The fold takes the place of every summary that it overlaps. */
+/** The fold takes the place of every summary that it overlaps, and of a legacy, which covers no message. */
 function insertFold(summaries: Summary[], fold: Summary) {
-  const others = summaries.filter(
-    ({ startMessageInd, endMessageInd }) =>
-      endMessageInd <= fold.startMessageInd || startMessageInd >= fold.endMessageInd,
-  )
-  const next = others.findIndex(({ startMessageInd }) => startMessageInd > fold.startMessageInd)
-  others.splice(next < 0 ? others.length : next, 0, fold)
-  return others
+  const { startMessageInd: start, endMessageInd: end } = fold
+  return [
+    ...summaries.filter((other) => other.startMessageInd < start && other.endMessageInd <= start),
+    fold,
+    ...summaries.filter((other) => other.startMessageInd >= end && other.endMessageInd > end),
+  ]
 }
 
 /** What has consequences is remembered as such. */
