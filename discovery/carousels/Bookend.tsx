@@ -39,7 +39,7 @@ export const Bookend = memo(function Bookend({ message, icon, onPress, blank = f
       >
         {!blank && (
           <Column alignItems="center" gap={8}>
-            {icon && (
+            {!!icon && (
               <Center width={40} height={40} borderRadius={20} backgroundColor={tint}>
                 <Icon name={icon} />
               </Center>

@@ -26,7 +26,7 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({ carousel }:
           openListing()
         }}
       >
-        {display?.icon && <Icon name={display.icon} color="$coreA8" />}
+        {!!display?.icon && <Icon name={display.icon} color="$coreA8" />}
         <Text role="heading" aria-level={3} textTransform="uppercase" color="$coreA8">
           {display?.title}
         </Text>

@@ -35,7 +35,7 @@ export const Slide = memo(function Slide({
           {description}
         </Text>
         <Button theme={(buttonTheme || 'coreA1') as GetProps<typeof Button>['theme']} onPress={onPress}>
-          {buttonIconName && <Button.Icon name={buttonIconName} />}
+          {!!buttonIconName && <Button.Icon name={buttonIconName} />}
           <Button.Text>{callToAction}</Button.Text>
         </Button>
       </Column>

@@ -29,7 +29,7 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({
   return (
     <Column gap={4}>
       <Row minHeight={24} alignItems="center" gap={4}>
-        {icon && <Icon name={icon} color="$coreA8" />}
+        {!!icon && <Icon name={icon} color="$coreA8" />}
         <Row {...(onPress && { onPress, cursor: 'pointer', tabIndex: 0, onKeyDown: pressByKey })}>
           <Text role="heading" aria-level={3} textTransform="uppercase" color="$coreA8">
             {title}

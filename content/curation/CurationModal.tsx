@@ -1,0 +1,29 @@
+import { TitledModal } from '../../foundation/modals/TitledModal'
+import { useLastShown } from '../../foundation/modals/useLastShown'
+import { useModalState } from '../../foundation/modals/useModalState'
+import { useUser } from '../../foundation/user/useUser'
+import { CurationModalContent } from './CurationModalContent'
+
+/** The curators' tool for one scenario. */
+export function CurationModal() {
+  const { user } = useUser()
+  const { curationModalState, setCurationModalState } = useModalState(['curationModalState'])
+  const shown = useLastShown(curationModalState)
+  if (!user?.isCurator) return null
+  return (
+    <TitledModal
+      title={shown?.contentTitle ?? ''}
+      open={curationModalState !== null}
+      close={() => setCurationModalState(null)}
+    >
+      {curationModalState?.contentShortId && (
+        <CurationModalContent
+          setState={setCurationModalState}
+          contentType={curationModalState.contentType}
+          shortId={curationModalState.contentShortId}
+          user={user}
+        />
+      )}
+    </TitledModal>
+  )
+}

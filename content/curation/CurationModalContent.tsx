@@ -1,0 +1,192 @@
+import { useState, type ReactNode } from 'react'
+
+import type { User } from '../../foundation/user/useUser'
+import {
+  Button,
+  Column,
+  ErrorMessage,
+  Icon,
+  Modal,
+  PillListInput,
+  Row,
+  SavingSpinner,
+  ScrollView,
+  Select,
+  Text,
+  TextArea,
+  TextCounter,
+  useToastController,
+  useWindowDimensions,
+} from '../../kit'
+import { ratingLadder } from '../../discovery/ratings/contentRatings'
+import { saveText } from './saveText'
+import { useAiModeration } from './useAiModeration'
+import { useScenarioCuration } from './useScenarioCuration'
+
+const MOST_TAGS = 10
+const ratings = ratingLadder.map((rating) => ({ label: rating, value: rating }))
+
+interface CurationModalContentProps {
+  setState: (state: null) => void
+  contentType: string
+  shortId: string
+  user: Pick<User, 'accessibleFeatures'>
+}
+
+export function CurationModalContent({ setState, contentType, shortId, user }: CurationModalContentProps) {
+  const { height } = useWindowDimensions()
+  const curation = useScenarioCuration(contentType, shortId)
+  const { curationTags, contentRating, blockedAt, isRatingLocked, change, isLoaded, loadAgain } = curation
+  const [lockMessage, setLockMessage] = useState('')
+  const [warning, setWarning] = useState<string>()
+  const mayUnlock = Boolean(user.accessibleFeatures?.includes('dev'))
+
+  async function finish() {
+    if (!lockMessage) return setWarning('Content rating lock message is required')
+    if (await curation.save(lockMessage)) setState(null)
+  }
+
+  return (
+    <>
+      <ScrollView maxHeight={height * 0.65}>
+        <Modal.Content gap="$3">
+          <AiModeration shortId={shortId} />
+          <Part caption="Curation Tags">
+            <PillListInput
+              list={curationTags}
+              setList={(tags) => change({ curationTags: tags })}
+              disabled={!isLoaded || curationTags.length >= MOST_TAGS}
+              placeholder="hidden-gem, high-fantasy, etc."
+              aria-label="Curation Tags"
+            />
+            <TextCounter value={curationTags.length} maxValue={MOST_TAGS} />
+          </Part>
+          <Part caption="Content Rating">
+            <Row alignItems="center" gap="$1">
+              <Column flex={1}>
+                <Select
+                  items={ratings}
+                  value={contentRating ?? ''}
+                  onValueChange={(rating) => change({ contentRating: rating })}
+                  disabled={!isLoaded || (isRatingLocked && !mayUnlock)}
+                  accessibilityLabel="Content Rating"
+                />
+              </Column>
+              {isRatingLocked && <Icon name="lock" color="$coreA8" />}
+            </Row>
+          </Part>
+          <Part caption="Content Rating Lock Message">
+            <TextArea
+              value={lockMessage}
+              onChangeText={setLockMessage}
+              placeholder="Explain why you are locking the content rating. (Required)"
+              aria-label="Content Rating Lock Message"
+            />
+          </Part>
+          <Button
+            theme="redA"
+            disabled={!isLoaded}
+            opacity={isLoaded ? 1 : 0.5}
+            onPress={() => change({ blockedAt: blockedAt ? null : new Date().toISOString() })}
+          >
+            <Button.Text>{blockedAt ? 'Unblock Content' : 'Block Content'}</Button.Text>
+          </Button>
+        </Modal.Content>
+      </ScrollView>
+      <Modal.Footer flexDirection="column" alignItems="stretch">
+        {warning && <ErrorMessage type="warning">{warning}</ErrorMessage>}
+        {loadAgain ? (
+          <Button onPress={loadAgain}>
+            <Button.Text>Load again</Button.Text>
+          </Button>
+        ) : (
+          <BusyButton
+            theme="primary"
+            label="Finished"
+            isBusy={curation.isSaving}
+            disabled={!isLoaded}
+            onPress={finish}
+          />
+        )}
+      </Modal.Footer>
+    </>
+  )
+}
+
+/** What the AI moderator says about the scenario, and what it read to say so. */
+function AiModeration({ shortId }: { shortId: string }) {
+  const toast = useToastController()
+  const { verdict, texts, moderate, isModerating } = useAiModeration(shortId)
+
+  const save = (name: string, text?: string | null) => () =>
+    saveText(name, text ?? '').catch((error: Error) =>
+      toast.show(`Error saving ${name}: ${error.message}`, { customData: { type: 'error' } }),
+    )
+
+  return (
+    <Part caption="AI Moderation">
+      <BusyButton label="AI Moderate" isBusy={isModerating} onPress={moderate} />
+      {verdict && (
+        <Column padding="$2" gap="$2" borderRadius="$1.5" backgroundColor="$coreA1">
+          <Part caption="Rating">
+            <Text fontWeight="700" textTransform="capitalize">
+              {verdict.rating}
+            </Text>
+          </Part>
+          <Part caption="explanation">
+            <ScrollView maxHeight={120}>
+              <Text>{verdict.explanation}</Text>
+            </ScrollView>
+          </Part>
+        </Column>
+      )}
+      {(verdict || (texts?.inputText && texts.responseText)) && (
+        <Row gap="$1">
+          <Button
+            theme="coreA1"
+            flex={1}
+            paddingHorizontal="$0.5"
+            onPress={save('moderation-input.txt', texts?.inputText)}
+          >
+            <Button.Text>Download Input</Button.Text>
+          </Button>
+          <Button
+            theme="coreA1"
+            flex={1}
+            paddingHorizontal="$0.5"
+            onPress={save('moderation-output.json', texts?.responseText)}
+          >
+            <Button.Text>Download Output</Button.Text>
+          </Button>
+        </Row>
+      )}
+    </Part>
+  )
+}
+
+function Part({ caption, children }: { caption: string; children: ReactNode }) {
+  return (
+    <Column gap="$1.5">
+      <Text label>{caption}</Text>
+      {children}
+    </Column>
+  )
+}
+
+interface BusyButtonProps {
+  label: string
+  theme?: 'primary' | 'coreA1'
+  isBusy: boolean
+  disabled?: boolean
+  onPress: () => void
+}
+
+/** Turns a spinner in place of its label while its request runs. */
+function BusyButton({ label, theme = 'coreA1', isBusy, disabled = false, onPress }: BusyButtonProps) {
+  const isOff = isBusy || disabled
+  return (
+    <Button theme={theme} aria-label={label} disabled={isOff} opacity={disabled ? 0.5 : 1} onPress={onPress}>
+      {isBusy ? <SavingSpinner /> : <Button.Text>{label}</Button.Text>}
+    </Button>
+  )
+}

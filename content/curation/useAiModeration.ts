@@ -1,0 +1,94 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useMutation, useQuery } from '@apollo/client/react'
+import { useEffect, useMemo, useState } from 'react'
+
+import type {
+  AiModerateScenarioCurationModalMutation,
+  AiModerateScenarioCurationModalMutationVariables,
+  GetAiModerationCurationModalQuery,
+  GetAiModerationCurationModalQueryVariables,
+} from '../../foundation/graphql/operations'
+import { useLastShown } from '../../foundation/modals/useLastShown'
+import { useToastController } from '../../kit'
+
+const GET_AI_MODERATION: TypedDocumentNode<
+  GetAiModerationCurationModalQuery,
+  GetAiModerationCurationModalQueryVariables
+> = gql`
+  query GetAiModerationCurationModal($input: GetAiModerationDataInput!) {
+    getAiModerationData(input: $input) {
+      success
+      message
+      inputText
+      responseText
+    }
+  }
+`
+
+const AI_MODERATE: TypedDocumentNode<
+  AiModerateScenarioCurationModalMutation,
+  AiModerateScenarioCurationModalMutationVariables
+> = gql`
+  mutation AiModerateScenarioCurationModal($input: AiModerateScenarioInput!) {
+    aiModerateScenario(input: $input) {
+      code
+      success
+      message
+      rating
+      explanation
+    }
+  }
+`
+
+interface Verdict {
+  rating?: string | null
+  explanation?: string | null
+}
+
+const error = { customData: { type: 'error' } } as const
+
+/** What the AI moderator last said about a scenario, and the function that asks it again. */
+export function useAiModeration(shortId: string) {
+  const toast = useToastController()
+  const input = { shortId }
+  const { data, error: loadError, refetch } = useQuery(GET_AI_MODERATION, { variables: { input } })
+  const [askModerator] = useMutation(AI_MODERATE)
+  const [isModerating, setIsModerating] = useState(false)
+  const [answer, setAnswer] = useState<Verdict>()
+
+  const stored = data?.getAiModerationData
+  const texts = useLastShown(stored?.success ? stored : null)
+  const responseText = texts?.responseText
+  const storedVerdict = useMemo(() => (responseText ? readVerdict(responseText) : undefined), [responseText])
+
+  useEffect(() => {
+    if (loadError) toast.show(`Error loading moderation data: ${loadError.message}`, error)
+  }, [loadError, toast])
+
+  async function moderate() {
+    setIsModerating(true)
+    try {
+      const { data } = await askModerator({ variables: { input } })
+      if (!data?.aiModerateScenario.success) return
+      setAnswer(data.aiModerateScenario)
+      await refetch()
+    } catch (failure) {
+      toast.show(`Error: ${failure instanceof Error ? failure.message : 'Unknown error'}`, error)
+    } finally {
+      setIsModerating(false)
+    }
+  }
+
+  return { verdict: answer ?? storedVerdict, texts, moderate, isModerating }
+}
+
+function readVerdict(response: string): Verdict | undefined {
+  try {
+    const { rating, explanation } = JSON.parse(response)
+    return { rating, explanation }
+  } catch (failure) {
+    console.error('Error parsing moderation response:', failure)
+    return undefined
+  }
+}
