@@ -114,8 +114,10 @@ export function describeAbility(request: Request) {
 /** The name that a life story mentions most. */
 function heroOf(story: string) {
   const counts = new Map<string, number>()
-  for (const [name] of story.matchAll(/(?<=^|[.!?] )[A-Z][a-z]+(?= (?:\w+ly )?[a-z]+s\b)/g)) {
-    if (!/^(They|There|This|That|It|He|She|Nobody|Somebody|The)$/.test(name))
+  for (const [name] of story.matchAll(
+    /(?<=^|[.!?] )[A-Z][a-z]+(?: [A-Z][a-z]+)*(?= (?:\w+ly )?[a-z]+s\b)/g,
+  )) {
+    if (!/^(They|There|Here|This|That|It|He|She|Nobody|Somebody|The)\b/.test(name))
       counts.set(name, (counts.get(name) ?? 0) + 1)
   }
   return [...counts].sort((one, other) => other[1] - one[1])[0]?.[0] ?? 'the traveller'

@@ -290,7 +290,8 @@ function ownThing({ text }: Action, owned: string[]) {
 
 /** The thing that an action is about: one that the player has, or whatever the words name. */
 function thingOf(action: Action, owned: string[]) {
-  const own = ownThing(action, owned)
+  // "Buy a rope for two shillings" is not about the shillings.
+  const own = action.kind !== 'buy' && ownThing(action, owned)
   if (own) return withArticle(own)
   const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')
   if (!named || /^(it|them|everything|something|anything|all)$/i.test(named)) return 'a small brass key'
@@ -299,7 +300,7 @@ function thingOf(action: Action, owned: string[]) {
 
 const abilityOf = ({ object, text }: Action) =>
   (object || text.split(' ').slice(-2).join(' '))
-    .replace(/^(the|a|an|my|his|her)\s+/i, '')
+    .replace(/^(with |in )?((the|a|an|my|his|her)\s+)?/i, '')
     .split(' ')
     .slice(0, 4)
     .map(capital)
