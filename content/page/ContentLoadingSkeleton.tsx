@@ -52,7 +52,7 @@ function WideSkeleton() {
   return (
     <Column flex={1} overflow="hidden" alignItems="center" paddingHorizontal="$3">
       <Column width="100%" maxWidth={1040} gap={40}>
-        <Row height={40} marginTop={24} marginBottom={-24}>
+        <Row height={80} marginBottom={-8} paddingTop={28}>
           <BackButton />
         </Row>
         <Box height={496} borderRadius="$2" overflow="hidden">

@@ -1,0 +1,137 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+
+import { newUser } from '../../foundation/graphql/fakeNetwork'
+import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { UserContext } from '../../foundation/user/useUser'
+import { comment } from './testComment'
+import { useComments, type Comment } from './useComments'
+
+const PAGE = 50
+const user = newUser({ sub: 'mira' })
+
+/** Mira opens the page of a story with this many comments. */
+async function openComments(count: number) {
+  const service = { comments: Array.from({ length: count }, (_, age) => comment(count - age)), isDown: false }
+  let deliver: (comment: Comment & { userId: string }) => void = () => {}
+  const script = scriptedClient({
+    GetComments: ({ offset }) => {
+      if (service.isDown) throw new Error('The connection was lost')
+      const start = Number(offset ?? 0)
+      const story = { __typename: 'Scenario', id: 'inn', contentType: 'scenario', publicId: 'public-inn' }
+      const comments = service.comments.slice(start, start + PAGE)
+      return {
+        comments: {
+          ...story,
+          title: 'The Inn',
+          commentCount: 0,
+          showComments: true,
+          userId: 'ines',
+          comments,
+        },
+      }
+    },
+    Comments: () => new Promise((resolve) => (deliver = (comments) => resolve({ comments }))),
+  })
+  const showBlocked = jest.fn()
+  const { result } = renderHook(
+    () =>
+      useComments({
+        publicId: 'public-inn',
+        contentType: 'scenario',
+        setShowCommentBlockedModal: showBlocked,
+      }),
+    {
+      wrapper: ({ children }) => (
+        <UserContext value={{ user } as never}>{script.wrapper({ children })}</UserContext>
+      ),
+    },
+  )
+  await waitFor(() => expect(result.current.comments).toBeDefined())
+  return {
+    service,
+    showBlocked,
+    texts: () => result.current.comments?.map(({ commentText }) => commentText),
+    page: result,
+    paginate: () => act(async () => result.current.paginate()),
+    refetch: () => act(async () => result.current.refetch()),
+    deliver: (comment: Comment, userId = 'somebody') => act(async () => deliver({ ...comment, userId })),
+    offsets: () => script.sentAs('GetComments').map(({ offset }) => offset),
+  }
+}
+
+test('comments come newest first, without those that were deleted', async () => {
+  const { service, texts, refetch } = await openComments(0)
+  service.comments = [comment(3), comment(9), comment(5, { deletedAt: '2026-03-06T00:00:00Z' }), comment(4)]
+  await refetch()
+  expect(texts()).toEqual(['Day 9', 'Day 4', 'Day 3'])
+})
+
+test('pages follow each other up to the end, and again after the list was loaded anew', async () => {
+  const { page, texts, paginate, refetch, offsets } = await openComments(70)
+  for (let i = 0; i < 4; i++) await paginate()
+  expect(texts()).toHaveLength(70)
+  expect(offsets()).toEqual([undefined, 50, 70])
+
+  await refetch()
+  expect(texts()).toHaveLength(50)
+  expect(page.current.loadedAll).toBe(false)
+  await paginate()
+  expect(texts()).toHaveLength(70)
+})
+
+test('a page that fails is asked for again, but not at once', async () => {
+  const { service, texts, paginate, offsets } = await openComments(70)
+  service.isDown = true
+  await paginate()
+  service.isDown = false
+  await paginate()
+  expect(offsets()).toEqual([undefined, 50])
+  expect(texts()).toHaveLength(50)
+
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_001)
+  await paginate()
+  later.mockRestore()
+  expect(texts()).toHaveLength(70)
+})
+
+test('a page that comes after the list was loaded anew is left out', async () => {
+  const { page, texts } = await openComments(120)
+  await act(async () => {
+    page.current.paginate()
+    page.current.refetch()
+  })
+  expect(texts()).toHaveLength(50)
+})
+
+const edited = comment(2, { commentText: 'Day two' })
+
+test.each([
+  ['a new comment comes first', comment(4), 'somebody', ['Day 4', 'Day 3', 'Day 2', 'Day 1'], false],
+  ['an edit takes the place of the old text', edited, 'somebody', ['Day 3', 'Day two', 'Day 1'], false],
+  [
+    'a deleted comment goes',
+    comment(3, { deletedAt: '2026-03-06T00:00:00Z' }),
+    'somebody',
+    ['Day 2', 'Day 1'],
+    false,
+  ],
+  [
+    "somebody's blocked comment is passed over",
+    comment(2, { reviewStatus: 'blocked', commentText: '#!%' }),
+    'somebody',
+    ['Day 3', 'Day 2', 'Day 1'],
+    false,
+  ],
+  [
+    "one's own blocked comment is told",
+    comment(4, { reviewStatus: 'blocked' }),
+    user.id,
+    ['Day 3', 'Day 2', 'Day 1'],
+    true,
+  ],
+])('live, %s', async (_, message, author, shown, isTold) => {
+  const { texts, deliver, showBlocked } = await openComments(3)
+  await deliver(message, author)
+  expect(texts()).toEqual(shown)
+  expect(showBlocked.mock.calls).toEqual(isTold ? [[true]] : [])
+})
