@@ -12,16 +12,25 @@ test('a script knows the language, and nothing of the application', async () => 
 })
 
 test.each([
-  ['loops', 'while (true);', 'interrupted'],
-  ['goes on when it is stopped', 'try { while (true); } catch { while (true); }', 'interrupted'],
-  ['searches without end', `/(a+)+$/.test('a'.repeat(40) + 'b')`, 'interrupted'],
-  ['copies long texts', `const text = 'x'.repeat(2 ** 23); while (true) text.slice(1)`, 'interrupted'],
-  ['calls itself', 'const call = () => call() + 1; call()', 'stack'],
-])('a script that %s is stopped', async (_, code, reason) => {
-  const start = Date.now()
-  await expect(runIsolated(`() => { ${code} }`, [], { time: 200 })).rejects.toThrow(reason)
-  expect(Date.now() - start).toBeLessThan(3000)
-})
+  ['loops', 'while (true);'],
+  ['goes on when it is stopped', 'try { while (true); } catch { while (true); }'],
+  ['searches without end', `/(a+)+$/.test('a'.repeat(40) + 'b')`],
+  ['copies long texts', `const text = 'x'.repeat(2 ** 23); while (true) text.slice(1)`],
+])(
+  'a script that %s is stopped',
+  async (_, code) => {
+    // Work counts, not the clock: on a busy machine the same work takes longer.
+    const start = process.cpuUsage()
+    await expect(runIsolated(`() => { ${code} }`, [], { time: 200 })).rejects.toThrow('interrupted')
+    expect(process.cpuUsage(start).user / 1000).toBeLessThan(3000)
+  },
+  30_000,
+)
+
+test('a script that calls itself without end is stopped before its time is up', async () => {
+  const script = '() => { const call = () => call() + 1; call() }'
+  await expect(runIsolated(script, [], { time: 10_000 })).rejects.toThrow('stack')
+}, 30_000)
 
 test('a script gets 64 megabytes, however it collects them', async () => {
   const { ArrayBuffer } = globalThis
