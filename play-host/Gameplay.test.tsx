@@ -156,6 +156,29 @@ test('text that says nothing changes nothing', async () => {
   expect(path()).toBe('/scenario/abc/the-inn/play')
 })
 
+test('the loading bar follows the page, also back', async () => {
+  const { page } = await play()
+  const { progress } = screen.UNSAFE_getByType(LoadingView).props
+  const seen: [string, number][] = []
+  const look = async (after: string) => {
+    await act(() => jest.advanceTimersByTimeAsync(600))
+    seen.push([after, progress.get()])
+  }
+  await page.load()
+  await look('load')
+  for (const kind of ['sessionTokenSet', 'userContextLoaded', 'loadingAdventure', 'webViewInitialized']) {
+    await page.say(kind)
+    await look(kind)
+  }
+  expect(seen).toEqual([
+    ['load', 0.3],
+    ['sessionTokenSet', 0.65],
+    ['userContextLoaded', 0.7],
+    ['loadingAdventure', 0.8],
+    ['webViewInitialized', 0.4],
+  ])
+})
+
 test('the overlay leaves half a second after the page has loaded the adventure', async () => {
   const { page } = await play()
   const isCovered = () => screen.UNSAFE_getByType(LoadingView).props.mounted
