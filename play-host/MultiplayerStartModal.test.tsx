@@ -62,7 +62,9 @@ test('a game that somebody joins opens, and is the first of those played recentl
   client.writeQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED, data: held })
 
   await join(' piC 42 ')
-  expect(sentAs('MultiplayerStartModalJoinAdventure')).toEqual([{ shortCode: ' piC 42 ' }])
+  expect(sentAs('MultiplayerStartModalJoinAdventure')).toEqual([
+    { shortCode: ' piC 42 ', skipRetryLink: true },
+  ])
   expect(path()).toBe('/adventure/short-new/story-new/play')
   const list = client.readQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED })
   expect(list?.recentlyPlayed?.map(({ id }) => id)).toEqual(['new', 'old'])

@@ -10,6 +10,7 @@ import type {
   MultiplayerStartModalJoinAdventureMutation,
   MultiplayerStartModalJoinAdventureMutationVariables,
 } from '../foundation/graphql/operations'
+import { once } from '../foundation/graphql/once'
 import { useModalState } from '../foundation/modals/useModalState'
 import { getImage } from '../foundation/paths/getImage'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
@@ -76,7 +77,10 @@ export function MultiplayerStartModal() {
 
   async function joinGame() {
     close()
-    const { data } = await client.mutate({ mutation: JOIN_ADVENTURE, variables: { shortCode: code } })
+    const { data } = await client.mutate({
+      mutation: JOIN_ADVENTURE,
+      variables: once({ shortCode: code }),
+    })
     const answer = data?.joinMultiplayerAdventure
     if (!answer?.success) {
       toast.show(`Error joining multiplayer game: ${answer?.message}`, { customData: { type: 'warning' } })

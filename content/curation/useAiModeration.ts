@@ -9,6 +9,7 @@ import type {
   GetAiModerationCurationModalQuery,
   GetAiModerationCurationModalQueryVariables,
 } from '../../foundation/graphql/operations'
+import { once } from '../../foundation/graphql/once'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useToastController } from '../../kit'
 
@@ -69,7 +70,7 @@ export function useAiModeration(shortId: string) {
   async function moderate() {
     setIsModerating(true)
     try {
-      const { data } = await askModerator({ variables: { input } })
+      const { data } = await askModerator({ variables: once({ input }) })
       if (!data?.aiModerateScenario.success) return
       setAnswer(data.aiModerateScenario)
       await refetch()
