@@ -5,7 +5,7 @@ import type { SharedValue } from 'react-native-reanimated'
 
 import { usePath } from '../../foundation/paths/usePath'
 import { useUser } from '../../foundation/user/useUser'
-import { Box, Button, Column, useMedia } from '../../kit'
+import { Box, Button, Column, Skeleton, useMedia } from '../../kit'
 import { CommentBlockedModal } from '../comments/CommentBlockedModal'
 import { CommentInput } from '../comments/CommentInput'
 import { MobileCoverImage } from '../cover/MobileCoverImage'
@@ -78,7 +78,9 @@ function Details({ content, imageUrl, scrollProgress }: DetailsProps) {
         </ContentDescription>
         {content.__typename === 'Scenario' &&
           (content.prompt === undefined ? (
-            <Box height={240} />
+            <Box height={208} margin="$2" borderRadius="$1" overflow="hidden">
+              <Skeleton />
+            </Box>
           ) : (
             <HideyPrompt published={published}>{content.prompt ?? 'No prompt provided.'}</HideyPrompt>
           ))}

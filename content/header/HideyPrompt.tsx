@@ -2,15 +2,19 @@ import { useState } from 'react'
 
 import { Box, Button, Column, Heading, LinearGradient, Text } from '../../kit'
 
+const COLLAPSED_HEIGHT = 128
+
 interface HideyPromptProps {
   published: boolean
   /** The prompt. */
   children: string
 }
 
-/** How a scenario begins; most of it hides until it is asked for. */
+/** How a scenario begins; most of a long prompt hides until it is asked for. */
 export function HideyPrompt({ published, children }: HideyPromptProps) {
   const [isExpanded, setIsExpanded] = useState(false)
+  const [textHeight, setTextHeight] = useState(Infinity)
+  const isHidden = !isExpanded && textHeight > COLLAPSED_HEIGHT
   return (
     <Column
       width="100%"
@@ -25,9 +29,11 @@ export function HideyPrompt({ published, children }: HideyPromptProps) {
       }}
     >
       <Text label>Prompt</Text>
-      <Box overflow="hidden" {...(!isExpanded && { height: 128 })}>
-        <Heading extraSmall>{children}</Heading>
-        {!isExpanded && (
+      <Box {...(isHidden && { height: COLLAPSED_HEIGHT, overflow: 'hidden' })}>
+        <Box flexShrink={0} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
+          <Heading extraSmall>{children}</Heading>
+        </Box>
+        {isHidden && (
           <LinearGradient
             position="absolute"
             bottom={0}
@@ -39,9 +45,11 @@ export function HideyPrompt({ published, children }: HideyPromptProps) {
           />
         )}
       </Box>
-      <Button theme="coreA1" onPress={() => setIsExpanded(!isExpanded)}>
-        <Button.Text>{isExpanded ? 'Show less' : 'Show more'}</Button.Text>
-      </Button>
+      {textHeight > COLLAPSED_HEIGHT && (
+        <Button theme="coreA1" onPress={() => setIsExpanded(!isExpanded)}>
+          <Button.Text>{isExpanded ? 'Show less' : 'Show more'}</Button.Text>
+        </Button>
+      )}
     </Column>
   )
 }

@@ -178,7 +178,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
                 />
               )}
               ListFooterComponent={
-                <EmptyMessage>
+                <EmptyMessage isLoading={comments.loading && !comments.comments}>
                   {comments.comments?.length === 0 && 'No comments have been posted yet. Be the first!'}
                 </EmptyMessage>
               }
@@ -203,7 +203,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
                 />
               )}
               ListFooterComponent={
-                <EmptyMessage>
+                <EmptyMessage isLoading={adventures.loading && !adventures.adventureList}>
                   {adventures.adventureList?.length === 0 &&
                     `No adventures played using this ${content.contentType} have been published yet. Play now and publish your own!`}
                 </EmptyMessage>

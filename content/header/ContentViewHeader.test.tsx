@@ -1,0 +1,136 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { makeMutable } from 'react-native-reanimated'
+
+import type { CardAdventure } from '../../discovery/card/CardSearchable'
+import { scenario } from '../../discovery/search/renderSearch'
+import { newUser } from '../../foundation/graphql/fakeNetwork'
+import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { UserContext } from '../../foundation/user/useUser'
+import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
+import type { ContentCategory } from '../page/ContentSwitch'
+import type { PageContent } from '../page/pageContent'
+import { ContentViewHeader } from './ContentViewHeader'
+
+const mockPush = jest.fn()
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ push: mockPush }),
+  useSegments: () => ['[contentType]', '[shortId]', '[title]'],
+  useGlobalSearchParams: () => ({ contentType: 'scenario', shortId: 'short-inn', title: 'the-inn' }),
+}))
+
+const inn: PageContent = { ...scenario('inn', { title: 'The Inn' }), prompt: 'A door.', storyCardCount: 0 }
+
+const {
+  adventuresPlayed: _plays,
+  isDisliked: _isDisliked,
+  ...shared
+} = scenario('night', { title: 'One Night' })
+const night: CardAdventure = {
+  ...shared,
+  __typename: 'Adventure',
+  contentType: 'adventure',
+  actionCount: 12,
+  userJoined: false,
+  playPublicId: null,
+  playerCount: 1,
+}
+
+function open(content: PageContent, category: ContentCategory = 'details') {
+  const script = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
+  renderWithKit(
+    <UserContext value={{ user: newUser({ sub: 'pip' }) } as never}>
+      {script.wrapper({
+        children: (
+          <ContentViewHeader
+            content={content}
+            contentCategoryState={[category, jest.fn()]}
+            CommentBlockedModalState={[false, jest.fn()]}
+            imageUrl="https://images.test/cover"
+            scrollProgress={makeMutable(0)}
+          />
+        ),
+      })}
+    </UserContext>,
+  )
+  const events = () =>
+    script.sentAs('EventHookSendEventNative').map(({ input }) => {
+      const { eventName, eventVariation } = input as Record<string, string>
+      return `${eventName} ${eventVariation}`
+    })
+  return { events }
+}
+
+const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)))
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.spyOn(console, 'debug').mockReturnValue()
+  resizeWindow(390)
+})
+
+test.each<[string, PageContent, string, string, string[]]>([
+  ['a scenario', inn, 'play', '/scenario/short-inn/the-inn/play', ['content_header_play_pressed scenario']],
+  ["a stranger's adventure", night, 'read', '/adventure/short-night/one-night/read', []],
+  [
+    'an adventure one has joined',
+    { ...night, userJoined: true },
+    'continue',
+    '/adventure/short-night/one-night/play',
+    ['content_header_continue_pressed adventure'],
+  ],
+  [
+    "one's own adventure without a title",
+    { ...night, isOwner: true, title: '' },
+    'continue',
+    '/adventure/short-night/untitled/play',
+    ['content_header_continue_pressed adventure'],
+  ],
+])('%s can first of all be played or read', async (_, content, label, path, sent) => {
+  const { events } = open(content)
+  await press(label)
+  expect(mockPush.mock.calls).toEqual([[path]])
+  expect(events()).toEqual(sent)
+})
+
+test('readers vote and save where owners edit', async () => {
+  const { events } = open(inn)
+  screen.getByLabelText('upvote 0')
+  screen.getByLabelText('bookmark 0')
+  expect(screen.queryByText('Edit')).toBeNull()
+  await press('share')
+  expect(events()).toEqual(['scenario_share_opened ContentHeader'])
+
+  screen.unmount()
+  open({ ...inn, isOwner: true })
+  expect(screen.queryByLabelText('upvote 0')).toBeNull()
+  await act(async () => fireEvent.press(screen.getByText('Edit')))
+  expect(mockPush).toHaveBeenCalledWith('/scenario/short-inn/the-inn/edit')
+})
+
+const stats = () => screen.getAllByRole('listitem').map(({ props }) => props['aria-label'])
+
+test('a private draft says so, and shows no plays and no author', () => {
+  open({ ...inn, published: false, title: '', contentRating: null, prompt: null })
+  for (const text of ['Untitled', 'private', 'No description provided.', 'No prompt provided.']) {
+    screen.getByText(text)
+  }
+  expect(screen.queryByLabelText(/^Author/)).toBeNull()
+  expect(stats()).toEqual([expect.stringMatching(/^Created /), 'Rating Unrated'])
+})
+
+test('an adventure leads to the scenario it was started from', async () => {
+  const origin = { __typename: 'Scenario', id: 'inn', title: 'The Inn', shortId: 'short-inn' } as const
+  open({ ...night, scenario: { ...origin, published: true, deletedAt: null } })
+  expect(stats()[0]).toBe('Actions 12')
+  await press('Created from scenario The Inn')
+  expect(mockPush).toHaveBeenCalledWith('/scenario/short-inn/the-inn')
+})
+
+test('who has no name yet signs in to comment, and comes back', async () => {
+  open(inn, 'comments')
+  await act(async () => fireEvent.press(screen.getByText('Sign in to comment')))
+  expect(mockPush).toHaveBeenCalledWith({
+    pathname: '/signin',
+    params: { redirect: '/scenario/short-inn/the-inn' },
+  })
+})
