@@ -1,0 +1,49 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { scenario } from '../../discovery/search/renderSearch'
+import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { useContentAdventures } from './useContentAdventures'
+
+jest.mock('../../foundation/settings/SettingsProvider', () => ({
+  useSettings: () => ({
+    settings: { safeSearch: true, contentRatingPreference: 'Teen', contentRatingFilters: ['Teen'] },
+  }),
+}))
+
+const PAGE = 50
+
+test('adventures are asked for once they are to be shown, page by page, and come back at once', async () => {
+  const played = Array.from({ length: 60 }, (_, index) => scenario(`${index}`))
+  const { wrapper, sentAs } = scriptedClient({
+    GetContentAdventures: ({ input }) => {
+      const { offset = 0 } = input as { offset?: number }
+      return { searchHourCache: played.slice(offset, offset + PAGE) }
+    },
+  })
+  const { result, rerender } = renderHook(
+    ({ skip }: { skip: boolean }) => useContentAdventures({ content: scenario('inn'), skip }),
+    { wrapper, initialProps: { skip: true } },
+  )
+  const sent = () => sentAs('GetContentAdventures').map(({ input }) => input)
+  const paginate = () => act(async () => result.current.paginate())
+  await act(async () => {})
+  expect(sent()).toEqual([])
+
+  rerender({ skip: false })
+  await act(async () => {})
+  for (let i = 0; i < 4; i++) await paginate()
+  const input = {
+    contentType: 'adventure',
+    screen: 'scenario',
+    parentContentId: 'inn',
+    published: true,
+    safe: true,
+    contentRatingFilters: ['Everyone', 'Teen'],
+  }
+  expect(sent()).toEqual([input, { ...input, offset: 50 }, { ...input, offset: 60 }])
+  expect(result.current).toMatchObject({ adventureList: { length: 60 }, loadedAll: true })
+
+  rerender({ skip: true })
+  rerender({ skip: false })
+  expect(result.current.adventureList).toHaveLength(60)
+})
