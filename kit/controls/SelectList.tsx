@@ -13,6 +13,7 @@ import { LinearGradient } from '../layout/LinearGradient'
 import { Actionsheet } from '../overlays/Actionsheet'
 import { focusByArrows } from '../overlays/focusByArrows'
 import { useFocusReturn } from '../overlays/focusVisit'
+import { OutsidePress } from '../overlays/OutsidePress'
 import { useSystemBack } from '../overlays/systemBack'
 import { useLayer } from '../overlays/useLayer'
 import { Text } from '../text/Text'
@@ -69,6 +70,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
 
   return (
     <Popover open={isOpen} onOpenChange={close} allowFlip zIndex={layer}>
+      {isOpen && <OutsidePress layer={layer} close={close} />}
       <Popover.Anchor width="100%" onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
         {trigger}
       </Popover.Anchor>

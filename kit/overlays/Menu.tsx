@@ -19,6 +19,7 @@ import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomShee
 import { focusByArrows } from './focusByArrows'
 import { useFocusReturn } from './focusVisit'
 import { MenuGroup, MenuItem } from './MenuItem'
+import { OutsidePress } from './OutsidePress'
 import { OverlayCloser } from './OverlayCloser'
 import { useSystemBack } from './systemBack'
 import { useLayer } from './useLayer'
@@ -182,6 +183,7 @@ function MenuPopover({
       open={isShown}
       onOpenChange={change}
     >
+      {isShown && <OutsidePress layer={layer} close={close} />}
       {/* The popover hands its trigger a mark that makes it pass over its own theme. */}
       <Theme name={trigger?.props.theme ?? null}>
         <Popover.Trigger asChild>{trigger}</Popover.Trigger>
