@@ -13,12 +13,12 @@ export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
     <Box>
       <Row alignItems="center" {...row}>
         {small ? (
-          <Icon name="social_quillmere" fontSize={24} lineHeight={32} />
+          <Box {...homeLink}>
+            <Icon name="social_quillmere" fontSize={24} lineHeight={32} />
+          </Box>
         ) : (
           <Image
-            role="link"
-            aria-label="Quillmere"
-            {...hint('Go to the home page')}
+            {...homeLink}
             src={getImage('wordmark', 'thumb')}
             alt="Quillmere"
             width="$14"
@@ -31,6 +31,8 @@ export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
     </Box>
   )
 }
+
+const homeLink = { role: 'link', 'aria-label': 'Quillmere', ...hint('Go to the home page') } as const
 
 function ChannelBadge({ channel }: { channel: string }) {
   return (

@@ -76,6 +76,7 @@ export const ProfileMenu = memo(function ProfileMenu() {
           {isMobile && <BlurredAvatar src={avatar} />}
           <Box
             accessible
+            role="button"
             tabIndex={0}
             onKeyDown={pressByKey}
             paddingTop="$2"

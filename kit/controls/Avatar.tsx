@@ -25,6 +25,7 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
       borderRadius="$64"
       aria-label={`View ${name} profile`}
       aria-hidden={!name}
+      tabIndex={name ? 0 : -1}
       onPress={onPress}
     >
       <View
