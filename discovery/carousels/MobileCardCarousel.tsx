@@ -21,6 +21,7 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({ carousel }:
         minHeight={24}
         alignItems="center"
         gap="$0.5"
+        cursor="pointer"
         onPress={() => {
           sendUserEvent({ eventName: 'carousel_title_pressed', metadata: { carouselId: id } })
           openListing()

@@ -1,0 +1,234 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import Tabs from 'expo-router/js-tabs'
+import { renderRouter } from 'expo-router/testing-library'
+import { useContext, type ReactNode } from 'react'
+import { Linking } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+
+import { newUser } from '../../foundation/graphql/fakeNetwork'
+import type { SearchInput } from '../../foundation/graphql/operations'
+import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { Index } from '../../foundation/paths/Index'
+import { RootStack } from '../../foundation/startup/RootStack'
+import { UserContext } from '../../foundation/user/useUser'
+import { config, TamaguiProvider, UseMediaProvider } from '../../kit'
+import { resizeWindow } from '../../kit/testing/renderWithKit'
+import { useToastStore } from '../../kit/toasts/toastStore'
+import type { CarouselDisplay } from '../carousels/carousel'
+import { HomeScreen } from '../HomeScreen'
+import { scenario } from '../search/renderSearch'
+
+jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
+
+const carousel = (id: string, display: CarouselDisplay = {}) => ({
+  __typename: 'Carousel',
+  id,
+  details: {},
+  display: { title: `Row ${id}`, cachingBehavior: 'oneDay', ...display },
+})
+
+const banner = (title: string, facts: object) => ({
+  __typename: 'Banner',
+  id: title,
+  bannerName: title,
+  eyebrow: null,
+  title,
+  description: null,
+  callToAction: `Open ${title}`,
+  iconName: null,
+  buttonIconName: null,
+  buttonUrl: '/discover',
+  buttonUrlType: 'internal',
+  buttonTheme: null,
+  imageUrl: null,
+  priority: null,
+  accentColor: null,
+  ...facts,
+})
+
+const lost = () => {
+  throw new Error('The connection was lost')
+}
+
+/** Mira opens the app. */
+async function openHome(answers: Parameters<typeof scriptedClient>[0], address = '/') {
+  const service = scriptedClient({
+    GetCarousels: () => ({ carousels: [] }),
+    GetBanners: () => ({ banners: [] }),
+    GetRecentlyPlayed: () => ({ recentlyPlayed: [] }),
+    ...answers,
+  })
+  const user = { ...newUser({ sub: 'mira' }), username: 'mira', isNewUser: false }
+  const Providers = ({ children }: { children: ReactNode }) => (
+    <TamaguiProvider config={config} defaultTheme="dark">
+      <SafeAreaInsetsContext value={{ top: 24, bottom: 8, left: 0, right: 0 }}>
+        <UserContext value={{ ...useContext(UserContext), user }}>
+          <UseMediaProvider>{children}</UseMediaProvider>
+        </UserContext>
+      </SafeAreaInsetsContext>
+    </TamaguiProvider>
+  )
+  const app = renderRouter(
+    {
+      _layout: () => <RootStack layout={Providers} />,
+      index: Index,
+      '(tabs)/_layout': () => <Tabs screenOptions={{ headerShown: false }} tabBar={() => null} />,
+      '(tabs)/index': HomeScreen,
+      '(tabs)/discover': () => null,
+      'profile/index': () => null,
+      'profile/[username]': () => null,
+    },
+    { initialUrl: address, wrapper: service.wrapper },
+  )
+  await settle()
+  return {
+    ...service,
+    path: () => app.getPathnameWithParams(),
+    sentEvents: () =>
+      service.sentAs('EventHookSendEventNative').map(({ input }) => {
+        const { eventName, eventVariation } = input as Record<string, string>
+        return [eventName, eventVariation]
+      }),
+  }
+}
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(100))
+
+/** The layout is measured on a device; here it has to be told. */
+async function measure(width: number) {
+  const column = screen.UNSAFE_root.findAll(
+    (node) => node.props.onLayout && node.props.style?.zIndex === 3,
+  )[0]
+  fireEvent(column, 'layout', { nativeEvent: { layout: { width } } })
+  await settle()
+}
+
+const press = async (label: string) => {
+  fireEvent.press(screen.getByText(label))
+  await settle()
+}
+
+const headings = () => screen.queryAllByRole('heading').map(({ props }) => props.children)
+
+/** Finds one story for each row, named after it. */
+const storyOf = ({ input }: Record<string, unknown>) => {
+  const { carouselId } = input as SearchInput
+  return { searchDayCache: [scenario(`${carouselId}`)] }
+}
+
+beforeEach(() => {
+  for (const method of ['debug', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
+  resizeWindow(390)
+})
+
+test('the first four news are shown by their priority, equal ones as the service has them', async () => {
+  const priorities = { d: 3, a: 1, c: 2, b: 1, f: 5, e: 4 }
+  await openHome({
+    GetBanners: () => ({
+      banners: Object.entries(priorities).map(([id, priority]) => banner(id, { priority })),
+    }),
+  })
+  expect(headings()).toEqual(['a', 'b', 'c', 'd'])
+})
+
+test('the rows stand in their order, without those that have nothing to show', async () => {
+  await openHome({
+    GetBanners: lost,
+    GetCarousels: () => ({
+      carousels: [
+        carousel('last', { displayOrder: 60 }),
+        carousel('failed', { cachingBehavior: 'oneHour' }),
+        carousel('empty', { cachingBehavior: 'oneMinute' }),
+        carousel('unheard of', { cachingBehavior: 'oneYear' }),
+        carousel('first'),
+      ],
+    }),
+    GetCarouselContentDayCache: storyOf,
+    GetCarouselContentHourCache: lost,
+    GetCarouselContentMinuteCache: () => ({ searchMinuteCache: [] }),
+  })
+  expect(headings()).toEqual([])
+  await measure(374)
+  expect(headings()).toEqual(['Row first', 'Story first', 'Row last', 'Story last'])
+})
+
+test("a row's heading leads to everything like it", async () => {
+  const { path, sentEvents } = await openHome({
+    GetCarousels: () => ({ carousels: [carousel('new', { searchParams: 'sort=new&timeRange=30' })] }),
+    GetCarouselContentDayCache: storyOf,
+  })
+  await measure(374)
+  await press('Row new')
+  expect(path()).toBe('/discover?sort=new&timeRange=30')
+  expect(sentEvents()).toContainEqual(['carousel_title_pressed', undefined])
+})
+
+test.each([
+  ['internal', '/discover?tags=cozy', '/discover?tags=cozy', 0],
+  ['external', 'https://help.quillmere.test/news', '/', 1],
+  ['odd', '/discover', '/', 0],
+])('the button of news of an %s kind', async (buttonUrlType, buttonUrl, address, timesLeft) => {
+  const leaveApp = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true)
+  const { path, sentEvents } = await openHome({
+    GetBanners: () => ({ banners: [banner('news', { buttonUrl, buttonUrlType })] }),
+  })
+  await press('Open news')
+  expect(path()).toBe(address)
+  expect(leaveApp).toHaveBeenCalledTimes(timesLeft)
+  expect(sentEvents()).toContainEqual(['banner_pressed', 'news'])
+})
+
+test('the stories played last end in the way to all of them', async () => {
+  resizeWindow(1280)
+  const { path, sentEvents } = await openHome({
+    GetRecentlyPlayed: () => ({ recentlyPlayed: [scenario('mine', { isOwner: true }), scenario('foreign')] }),
+  })
+  await measure(1232)
+  expect(headings()).toEqual(['Story mine'])
+  await press('View your Adventures')
+  expect(path()).toBe('/profile/mira?contentType=adventure')
+  expect(sentEvents()).toContainEqual(['profile_opened', 'profile_menu'])
+
+  act(() => router.back())
+  await press('Recently Played')
+  expect(path()).toBe('/profile?contentType=adventure&username=mira')
+})
+
+test('a wide row moves on to its end', async () => {
+  resizeWindow(1280)
+  await openHome({
+    GetCarousels: () => ({ carousels: [carousel('long')] }),
+    GetCarouselContentDayCache: () => ({
+      searchDayCache: ['1', '2', '3', '4', '5'].map((id) => scenario(id)),
+    }),
+  })
+  await measure(1232)
+  const cards = () => headings().join(' ')
+  expect(cards()).toBe('Story 1 Story 2 Story 3 Story 4')
+  expect(screen.queryByLabelText('forward')).toBeNull()
+
+  fireEvent(screen.getByLabelText('Row long'), 'touchStart')
+  await settle()
+  expect(screen.queryByLabelText('back')).toBeNull()
+  fireEvent.press(screen.getByLabelText('forward'))
+  await settle()
+  expect(cards()).toContain('Story 5')
+  expect(screen.getByText('Discover more content')).toBeTruthy()
+  expect(screen.getByLabelText('back')).toBeTruthy()
+})
+
+test('who is sent home learns why, each time', async () => {
+  const why = 'Connection timeout. Please try again.'
+  const { path } = await openHome({}, `/?error=${encodeURIComponent(why)}`)
+  const told = () => useToastStore.getState().current
+  const first = told()
+  expect(first).toMatchObject({ title: why, duration: 10_000, customData: { type: 'error' } })
+
+  act(() => router.push('/profile'))
+  act(() => router.replace({ pathname: '/', params: { error: why } }))
+  await settle()
+  expect(told()).toMatchObject({ title: why })
+  expect(told()?.id).not.toBe(first?.id)
+  expect(path()).not.toContain('timeout')
+})
