@@ -28,9 +28,9 @@ export function DowntimeScreen() {
         bottom={0}
         left={0}
       />
-      <Row alignItems="center">
+      <Row alignItems="center" justifyContent="center" width="100%">
         {!isMobile && <FloatingEmblem />}
-        <Column gap={24} maxWidth={320} alignItems="flex-start">
+        <Column gap={24} maxWidth={320} flexShrink={1} alignItems="flex-start">
           <Image
             src={getImage('wordmark', 'public')}
             alt="Quillmere"
@@ -69,14 +69,15 @@ function FloatingEmblem() {
     offset.set(withRepeat(withSequence(withTiming(16, sink), withTiming(0, rise)), -1))
   }, [offset])
 
+  // The notice keeps its width on a tablet held upright; the emblem makes do with the rest.
   return (
-    <Animated.View style={floating}>
+    <Animated.View style={[{ flex: 1, maxWidth: 500 }, floating]}>
       <Image
         src={getImage('emblem', 'public')}
         alt="Quillmere"
         aria-label="Quillmere"
         {...hint('Go to the home page')}
-        width={500}
+        width="100%"
         height={700}
         contentFit="contain"
       />
