@@ -36,7 +36,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    ['expo-router', { root: './routes', asyncRoutes: { web: true, default: 'development' } }],
+    ['expo-router', { root: './routes', sitemap: false, asyncRoutes: { web: true, default: 'development' } }],
     ['expo-splash-screen', { backgroundColor: '#181819' }],
     ['expo-navigation-bar', { enforceContrast: false }],
   ],

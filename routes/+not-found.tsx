@@ -1,0 +1,1 @@
+export { UnknownPage as default } from '../foundation/paths/UnknownPage'
