@@ -26,7 +26,7 @@ const upToDate = { manifest: { version: 12, createdAt: '2025-03-01T09:00:00.000Z
 let isAppBroken = false
 
 function App() {
-  const { releaseChannel, graphqlHost, selectDeployment } = useReleaseContext()
+  const { releaseChannel, graphqlHost, selectDeployment, checkForNativeUpdate } = useReleaseContext()
   if (isAppBroken) throw new Error('The dragon ate this page')
   return (
     <>
@@ -34,6 +34,7 @@ function App() {
         {releaseChannel} at {graphqlHost}
       </Text>
       <Text onPress={() => selectDeployment('beta')}>To beta</Text>
+      <Text onPress={() => checkForNativeUpdate(releaseChannel)}>Check again</Text>
     </>
   )
 }
@@ -140,6 +141,9 @@ test.each([
 
 test('a screen that fails to draw closes the app, is named and reported once, and a retry leads home', async () => {
   await start()
+  let answer = (_: typeof upToDate) => {}
+  checkUpdate.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  fireEvent.press(screen.getByText('Check again'))
   isAppBroken = true
   screen.rerender(
     <ReleaseContextProvider>
@@ -147,6 +151,8 @@ test('a screen that fails to draw closes the app, is named and reported once, an
     </ReleaseContextProvider>,
   )
   await settle()
+  // A check that was under way doesn't open the app on the broken screen again.
+  await act(async () => answer(upToDate))
   expect(isShown('Error: The dragon ate this page')).toBe(true)
   expect(sendErrorEvent).toHaveBeenCalledTimes(1)
 
@@ -154,6 +160,6 @@ test('a screen that fails to draw closes the app, is named and reported once, an
   fireEvent.press(screen.getByText('RETRY'))
   await settle()
   expect(router.replace).toHaveBeenCalledWith('/')
-  expect(checkUpdate).toHaveBeenCalledTimes(2)
+  expect(checkUpdate).toHaveBeenCalledTimes(3)
   expect(isShown(/^production at/)).toBe(true)
 })

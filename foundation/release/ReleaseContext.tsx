@@ -166,7 +166,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
     selectDeployment,
     checkForNativeUpdate,
   }
-  if (isChecked && graphqlHost) {
+  if (isChecked && graphqlHost && !failure) {
     return (
       <ErrorBoundary onError={closeAfterFailure}>
         <Context.Provider value={release}>{children}</Context.Provider>
