@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import { usePath } from '../../foundation/paths/usePath'
-import { platform } from '../../foundation/platform/platform'
+import { deviceType, platform } from '../../foundation/platform/platform'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
 import { carouselInput, carouselSearches } from '../carousels/carouselSearch'
@@ -14,9 +14,10 @@ import { GET_BANNERS } from '../news/useNewsContent'
  * the start-up takes about as long as the answers.
  */
 
+/** On a tablet a hosted page is home, and asks for itself. */
 const useStartsAtHome = () => {
   const path = usePath().join('/')
-  const [startsAtHome] = useState(path === '/')
+  const [startsAtHome] = useState(path === '/' && deviceType !== 'tablet')
   return startsAtHome
 }
 
