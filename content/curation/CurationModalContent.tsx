@@ -83,14 +83,12 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
               aria-label="Content Rating Lock Message"
             />
           </Part>
-          <Button
+          <BusyButton
             theme="redA"
+            label={blockedAt ? 'Unblock Content' : 'Block Content'}
             disabled={!isLoaded}
-            opacity={isLoaded ? 1 : 0.5}
-            onPress={() => change({ blockedAt: blockedAt ? null : new Date().toISOString() })}
-          >
-            <Button.Text>{blockedAt ? 'Unblock Content' : 'Block Content'}</Button.Text>
-          </Button>
+            act={() => change({ blockedAt: blockedAt ? null : new Date().toISOString() })}
+          />
         </Modal.Content>
       </ScrollView>
       <Modal.Footer flexDirection="column" alignItems="stretch">
@@ -105,7 +103,7 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
             label="Finished"
             isBusy={curation.isSaving}
             disabled={!isLoaded}
-            onPress={finish}
+            act={finish}
           />
         )}
       </Modal.Footer>
@@ -125,7 +123,7 @@ function AiModeration({ shortId }: { shortId: string }) {
 
   return (
     <Part caption="AI Moderation">
-      <BusyButton label="AI Moderate" isBusy={isModerating} onPress={moderate} />
+      <BusyButton label="AI Moderate" isBusy={isModerating} act={moderate} />
       {verdict && (
         <Column padding="$2" gap="$2" borderRadius="$1.5" backgroundColor="$coreA1">
           <Part caption="Rating">
@@ -175,17 +173,24 @@ function Part({ caption, children }: { caption: string; children: ReactNode }) {
 
 interface BusyButtonProps {
   label: string
-  theme?: 'primary' | 'coreA1'
-  isBusy: boolean
+  theme?: 'primary' | 'coreA1' | 'redA'
+  isBusy?: boolean
   disabled?: boolean
-  onPress: () => void
+  act: () => void
 }
 
 /** Turns a spinner in place of its label while its request runs. */
-function BusyButton({ label, theme = 'coreA1', isBusy, disabled = false, onPress }: BusyButtonProps) {
+function BusyButton({ label, theme = 'coreA1', isBusy = false, disabled = false, act }: BusyButtonProps) {
   const isOff = isBusy || disabled
   return (
-    <Button theme={theme} aria-label={label} disabled={isOff} opacity={disabled ? 0.5 : 1} onPress={onPress}>
+    <Button
+      theme={theme}
+      aria-label={label}
+      disabled={isOff}
+      opacity={disabled ? 0.5 : 1}
+      // A key or a screen reader also presses what takes no touch.
+      onPress={isOff ? undefined : act}
+    >
       {isBusy ? <SavingSpinner /> : <Button.Text>{label}</Button.Text>}
     </Button>
   )

@@ -1,0 +1,191 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { useContext } from 'react'
+
+import { newUser } from '../../foundation/graphql/fakeNetwork'
+import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { UserContext, type User } from '../../foundation/user/useUser'
+import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
+import { useToastStore } from '../../kit/toasts/toastStore'
+import { CurationModal } from './CurationModal'
+
+const filed = {
+  __typename: 'Scenario',
+  id: 'scenario',
+  curationTags: ['hidden-gem'],
+  contentRating: 'Teen',
+  contentRatingLockedAt: null,
+  blockedAt: '2026-01-01T00:00:00Z',
+}
+
+const moderation = (facts: object) => ({
+  getAiModerationData: {
+    __typename: 'GetAiModerationDataResponse',
+    success: true,
+    message: null,
+    inputText: 'Once upon a time',
+    responseText: '{"rating":"teen","explanation":"There is a dragon."}',
+    ...facts,
+  },
+})
+
+const accepted = {
+  moderateContent: {
+    __typename: 'ModerateContentResponse',
+    success: true,
+    message: null,
+    scenario: filed,
+    adventure: null,
+  },
+}
+
+/** Ines opens the tool for a scenario. */
+async function curate(answers: Parameters<typeof scriptedClient>[0] = {}, facts: Partial<User> = {}) {
+  const service = scriptedClient({
+    GetScenarioCuration: () => ({ scenario: filed }),
+    GetAiModerationCurationModal: () => moderation({}),
+    ModerateContentCurationModal: () => accepted,
+    ...answers,
+  })
+  const user = { ...newUser({ sub: 'ines' }), isCurator: true, ...facts }
+  const Tool = () => (
+    <UserContext value={{ ...useContext(UserContext), user }}>
+      <CurationModal />
+    </UserContext>
+  )
+  renderWithKit(service.wrapper({ children: <Tool /> }))
+  await act(async () =>
+    globalModalsState.setState({
+      curationModalState: { contentType: 'scenario', contentTitle: 'Second Summer', contentShortId: 'short' },
+    }),
+  )
+  return {
+    ...service,
+    saved: () => service.sentAs('ModerateContentCurationModal').map(({ input }) => input),
+    told: () => useToastStore.getState().current?.title,
+  }
+}
+
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
+const explain = () => fireEvent.changeText(screen.getByLabelText('Content Rating Lock Message'), 'Checked')
+const isOpen = () => globalModalsState.getState().curationModalState !== null
+const finished = () => screen.getByLabelText('Finished').props['aria-disabled']
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockReturnValue()
+  resizeWindow(1280)
+  useToastStore.setState({ current: undefined })
+})
+afterEach(() => act(async () => globalModalsState.setState({ curationModalState: null })))
+
+test('is for curators', async () => {
+  const { sentAs } = await curate({}, { isCurator: false })
+  expect(screen.queryByText('Second Summer')).toBeNull()
+  expect(sentAs('GetScenarioCuration')).toEqual([])
+})
+
+test('saves what is shown, with a reason', async () => {
+  const { saved, told } = await curate()
+  await press('Finished')
+  expect(screen.getByText('Content rating lock message is required')).toBeTruthy()
+  expect(saved()).toEqual([])
+
+  explain()
+  await press('Unblock Content')
+  await press('Finished')
+  expect(saved()).toEqual([
+    {
+      contentType: 'scenario',
+      shortId: 'short',
+      curationTags: ['hidden-gem'],
+      contentRating: 'Teen',
+      contentRatingLockedMessage: 'Checked',
+      blockedAt: null,
+    },
+  ])
+  expect(told()).toBe('Successfully moderated content')
+  expect(isOpen()).toBe(false)
+})
+
+test('saves nothing before it knows what it would overwrite, and offers to load again', async () => {
+  let isDown = true
+  const { saved, told } = await curate({
+    GetScenarioCuration: () => {
+      if (isDown) throw new Error('The connection was lost')
+      return { scenario: filed }
+    },
+  })
+  expect(told()).toBe('Error loading content: The connection was lost')
+  expect(screen.queryByText('Finished')).toBeNull()
+
+  isDown = false
+  await press('Load again')
+  explain()
+  await press('Finished')
+  expect(saved()).toMatchObject([{ curationTags: ['hidden-gem'], contentRating: 'Teen' }])
+})
+
+test('cannot be finished while it loads', async () => {
+  const { saved } = await curate({ GetScenarioCuration: () => new Promise(() => {}) })
+  explain()
+  expect(finished()).toBe(true)
+  fireEvent.press(screen.getByLabelText('Finished'))
+  expect(saved()).toEqual([])
+})
+
+test.each([
+  ['a refusal', () => ({ moderateContent: { ...accepted.moderateContent, success: false } }), ''],
+  ['a failure', () => Promise.reject(new Error('Out of luck')), ': Out of luck'],
+])('stays open after %s', async (_, answer, reason) => {
+  const { told } = await curate({ ModerateContentCurationModal: answer })
+  explain()
+  await press('Finished')
+  expect(told()).toBe(`Error moderating content${reason}`)
+  expect(isOpen()).toBe(true)
+  expect(screen.getByLabelText('Content Rating Lock Message').props.value).toBe('Checked')
+})
+
+test.each([
+  ['a curator', [], true],
+  ['a developer', ['dev'], false],
+])('a locked rating for %s', async (_, accessibleFeatures, isFixed) => {
+  const scenario = { ...filed, contentRatingLockedAt: '2026-01-01T00:00:00Z' }
+  await curate({ GetScenarioCuration: () => ({ scenario }) }, { accessibleFeatures })
+  expect(screen.getByLabelText('Content Rating').props['aria-disabled']).toBe(isFixed)
+})
+
+test('takes ten tags at most', async () => {
+  const curationTags = Array.from({ length: 10 }, (_, index) => `tag-${index}`)
+  const { saved } = await curate({ GetScenarioCuration: () => ({ scenario: { ...filed, curationTags } }) })
+  const add = async (tag: string) => {
+    fireEvent.changeText(screen.getByLabelText('Curation Tags'), tag)
+    await act(async () => fireEvent(screen.getByLabelText('Curation Tags'), 'submitEditing'))
+  }
+  await add('one-too-many')
+  await press('tag-0')
+  await add('in-its-place')
+  explain()
+  await press('Finished')
+  expect(saved()).toMatchObject([{ curationTags: [...curationTags.slice(1), 'in-its-place'] }])
+})
+
+test('the AI moderator gives a new verdict on request', async () => {
+  const verdict = { code: '200', success: true, message: null, rating: 'mature', explanation: 'It bites.' }
+  const { sentAs } = await curate({
+    AiModerateScenarioCurationModal: () => ({
+      aiModerateScenario: { __typename: 'AiModerateScenarioResponse', ...verdict },
+    }),
+  })
+  expect(screen.getByText('There is a dragon.')).toBeTruthy()
+  await press('AI Moderate')
+  expect(screen.getByText('It bites.')).toBeTruthy()
+  expect(sentAs('GetAiModerationCurationModal')).toHaveLength(2)
+})
+
+test('an unreadable verdict can still be downloaded', async () => {
+  const log = jest.spyOn(console, 'error').mockReturnValue()
+  await curate({ GetAiModerationCurationModal: () => moderation({ responseText: 'Busy.' }) })
+  expect(log).toHaveBeenCalledWith('Error parsing moderation response:', expect.any(Error))
+  expect(screen.queryByText('explanation')).toBeNull()
+  expect(screen.getByText('Download Output')).toBeTruthy()
+})
