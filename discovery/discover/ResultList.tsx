@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react'
+import { memo, useDeferredValue, useEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { SharedValue } from 'react-native-reanimated'
 
@@ -16,6 +17,9 @@ const PAGE_WIDTH = 1392
 
 /** The next page is asked for when fewer cards than this are left below. */
 const CARDS_AHEAD = 60
+
+/** How far outside the window cards are drawn. More of them also means more to draw when the scrolling turns. */
+const DRAW_DISTANCE = 250
 
 /** A card is seen once a tenth of it has been in the window for this many milliseconds. */
 const seen = { itemVisiblePercentThreshold: 10, minimumViewTime: 250 }
@@ -58,6 +62,7 @@ export function ResultList({ view, setView, scrollY }: ResultListProps) {
     >
       <ReanimatedFlashList
         data={items}
+        drawDistance={DRAW_DISTANCE}
         extraData={view}
         keyExtractor={({ id }) => id}
         getItemType={({ __typename }) => (__typename ? 'card' : 'blank')}
@@ -91,15 +96,35 @@ function columnsOf(view: ViewMode, { desktop, laptop, tablet }: Partial<Record<s
   return laptop ? 3 : 2
 }
 
-function ListCell({ item, view, isMobile }: { item: ListItem; view: ViewMode; isMobile: boolean }) {
-  if (!item.__typename) return <BlankCard />
+interface ListCellProps {
+  item: ListItem
+  view: ViewMode
+  isMobile: boolean
+}
+
+/**
+ * The list hands its cells new stories while it scrolls. Drawing these may be interrupted, and a cell that is still
+ * behind stays empty rather than show the story it held before.
+ */
+const ListCell = memo(function ListCell({ item, view, isMobile }: ListCellProps) {
+  const drawn = useDeferredValue(item)
+  const isBehind = drawn.id !== item.id
+  const shown = isBehind ? drawn : item
   const isGrid = view === 'grid' && !isMobile
   return (
-    <Card
-      data={item}
-      view={view}
-      marginBottom={isMobile ? '$0.5' : isGrid ? '$1' : '$0'}
-      marginHorizontal={isGrid ? 8 : 0}
-    />
+    <View style={isBehind ? styles.empty : undefined}>
+      {shown.__typename ? (
+        <Card
+          data={shown}
+          view={view}
+          marginBottom={isMobile ? '$0.5' : isGrid ? '$1' : '$0'}
+          marginHorizontal={isGrid ? 8 : 0}
+        />
+      ) : (
+        <BlankCard />
+      )}
+    </View>
   )
-}
+})
+
+const styles = StyleSheet.create({ empty: { opacity: 0 } })

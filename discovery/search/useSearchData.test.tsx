@@ -22,7 +22,12 @@ async function openCatalogue(count: number, screen: 'discover' | 'profile' = 'di
     service,
     content: () => page.seen.content,
     shown: () => page.seen.content.contentItems.map(({ id }) => id),
-    paginate: () => act(async () => page.seen.content.paginate()),
+    /** Brings a page, which enters the list little by little. */
+    paginate: () =>
+      act(async () => {
+        page.seen.content.paginate()
+        await jest.advanceTimersByTimeAsync(2000)
+      }),
     refetch: () => act(async () => page.seen.content.refetch()),
   }
 }
@@ -81,11 +86,9 @@ test('a page that fails leaves the list, and is asked for again only after a whi
   expect(content().noMoreResults).toBe(false)
 
   service.isDown = false
-  const later = Date.now() + 10_001
-  jest.spyOn(Date, 'now').mockReturnValue(later)
+  jest.advanceTimersByTime(10_000)
   await paginate()
   expect(shown()).toHaveLength(130)
-  jest.restoreAllMocks()
 })
 
 test('a page that arrives after a refresh of a changed list is left out', async () => {

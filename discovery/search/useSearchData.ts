@@ -4,7 +4,7 @@ import { useMemo, useRef, useState } from 'react'
 import type { SearchInput } from '../../foundation/graphql/operations'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
-import type { CardContent } from '../card/CardSearchable'
+import { appendStories } from './appendStories'
 import { searchCacheFor } from './searchCaches'
 import type { SearchFilters, SearchScreen } from './searchFilters'
 import { PAGE_SIZE, searchInput } from './searchInput'
@@ -60,12 +60,10 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
         fetchPolicy: 'no-cache',
       })
       page.mayBeAskedFrom = 0
-      const held = client.readQuery({ query, variables: { input } })?.[key]
-      // A list that has changed since needs another page than this one.
-      if (held?.length !== offset) return
-      const longer = withPage(held, answer.data?.[key] ?? [])
-      if (longer.length === offset) setEnd({ input, isReached: true })
-      else client.writeQuery({ query, variables: { input }, data: { [key]: longer } })
+      const known = new Set(contentList.map(({ id }) => id))
+      const fresh = (answer.data?.[key] ?? []).filter(({ id }) => !known.has(id) && known.add(id))
+      if (fresh.length) await appendStories(client.cache, { key, input, length: offset }, fresh)
+      else setEnd({ input, isReached: true })
     } catch {
       // The link has reported it. The next scroll may ask again, but not at once.
       page.mayBeAskedFrom = Date.now() + PAUSE_AFTER_FAILURE
@@ -81,12 +79,6 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
     noContentMessage: loading ? '' : describeNothing(filters, contentList),
     error: error?.message ?? '',
   }
-}
-
-/** The held stories and behind them those of the page that aren't among them yet. */
-export function withPage(held: readonly CardContent[], page: readonly CardContent[]) {
-  const known = new Set(held.map(({ id }) => id))
-  return [...held, ...page.filter(({ id }) => !known.has(id) && known.add(id))]
 }
 
 const nothingFound: Record<string, string> = {

@@ -37,7 +37,7 @@ export function useSearchBar() {
       metadata: { searchTerm: words.searchTerm },
     })
     open({
-      searchTerm: words.searchTerm,
+      searchTerm: words.searchTerm || undefined,
       tags: words.tags.join(',') || undefined,
       sort: 'relevance',
       ...(words.username && { username: words.username }),
