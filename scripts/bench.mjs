@@ -13,6 +13,7 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 const only = process.argv[2]
 const cache = resolve('node_modules/.cache/e2e')
+const expo = resolve('node_modules/expo/bin/cli')
 const bareUrl = 'http://localhost:4920'
 
 /** The build for releases: it takes longer and sends less. */
@@ -34,9 +35,9 @@ async function answers(url) {
 
 async function client() {
   mkdirSync(cache, { recursive: true })
-  const built =
-    runs('npx', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/bench'], release) &&
-    runs('npx', ['expo', 'export', 'scripts/bench/bare', '-p', 'web', '--output-dir', 'dist'], release)
+  const exportTo = (folder, cwd) =>
+    runs(process.execPath, [expo, 'export', '-p', 'web', '--output-dir', folder], release, cwd)
+  const built = exportTo('dist/bench') && exportTo('dist', 'scripts/bench/bare')
   if (!built) process.exit(1)
   const servers = [
     [process.execPath, ['--import', 'tsx', 'service/main.ts']],

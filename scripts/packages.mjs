@@ -12,8 +12,9 @@ export function packagesAreMissing() {
 }
 
 /** Runs a command in this terminal; says whether it went well. */
-export function runs(command, args, env = {}) {
+export function runs(command, args, env = {}, cwd = process.cwd()) {
   const { status } = spawnSync(command, args, {
+    cwd,
     env: { ...process.env, ...env },
     shell: process.platform === 'win32',
     stdio: 'inherit',

@@ -4,12 +4,14 @@ import { createTamagui } from 'tamagui'
 import { inBrowser } from '../platform'
 import { animations } from './animations'
 import { fonts } from './fonts'
-import './nativeLayout'
+import { layOutAsOnPhones } from './nativeLayout'
 import { themes } from './themes'
 import { tokens } from './tokens'
 
 // Moving elements carry a `nativeID`, which the browser only knows as `id`.
 const browserNames = (inBrowser ? { ...shorthands, nativeID: 'id' } : shorthands) as typeof shorthands
+
+layOutAsOnPhones()
 
 const config = createTamagui({
   animations,

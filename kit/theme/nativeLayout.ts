@@ -1,1 +1,2 @@
-export {}
+/** A phone lays out this way by itself. */
+export const layOutAsOnPhones = () => {}
