@@ -155,6 +155,8 @@ export function useIdentityMachine() {
   )
 
   const requestLogout = useCallback(async () => {
+    // What was sent just before, such as the event that somebody leaves, still goes out in their name.
+    await new Promise((resolve) => setTimeout(resolve))
     await signOut()
     sendWebViewMessage('logout')
     setIdentity(null)

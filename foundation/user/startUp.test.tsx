@@ -8,6 +8,7 @@ import { flagAnswer, graphqlError } from '../graphql/fakeNetwork'
 import { useAuthContext } from '../identity/AuthContext'
 import type { AuthContext } from '../identity/AuthContext'
 import { signOut } from '../identity/identityService'
+import { useEvents } from '../telemetry/useEvents'
 import { newDevice } from './newDevice'
 import { useUser } from './useUser'
 
@@ -35,14 +36,17 @@ jest.mock('expo-updates', () => ({ isEnabled: false }))
 /** What the app's screens can do with the identity. */
 let auth: AuthContext
 let user: ReturnType<typeof useUser>
+let events: ReturnType<typeof useEvents>
 const states: string[] = []
 
 function App() {
   const context = useAuthContext()
   const currentUser = useUser()
+  const currentEvents = useEvents()
   useEffect(() => {
     auth = context
     user = currentUser
+    events = currentEvents
     if (states.at(-1) !== context.authState) states.push(context.authState)
   })
   return (
@@ -173,8 +177,11 @@ test('logging out clears the device and starts with a new anonymous account', as
   await act(() => auth.loginRegister(MIRA))
   await shown(/^mira/)
 
-  await act(() => auth.requestLogout())
+  const { accessToken } = auth
+  events.sendUserEvent({ eventName: 'logged_out' })
+  await act(() => Promise.all([auth.requestLogout(), jest.advanceTimersByTimeAsync(0)]))
   await shown(/^Nobody/)
+  expect(device.requestsOf('EventHookSendEventNative')[0].headers.authorization).toBe(accessToken)
   expect(auth.firebaseUser).toMatchObject({ isAnonymous: true, uid: 'uid-3' })
   expect(await AsyncStorage.getItem('dynamicColor')).toBeNull()
   expect(await AsyncStorage.getItem('QMR_AUTH')).toBeNull()
