@@ -23,6 +23,6 @@ export const animations = createAnimations({
   ease: timing(450),
   ease450: timing(450),
   ease500: timing(500),
-  liquid: spring({ damping: 15 }),
+  liquid: spring({ damping: 15, mass: 1, stiffness: 100 }),
   gameplaySwitch: spring({ damping: 50, mass: 0.5, stiffness: 250 }),
 })
