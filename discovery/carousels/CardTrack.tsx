@@ -17,7 +17,7 @@ interface CardTrackProps {
 }
 
 const GAP = 16
-const motion = { stiffness: 75, damping: 13 }
+const motion = { stiffness: 75, damping: 13, mass: 1 }
 
 /** A row of cards in a wide window. It moves by as many as are in view. */
 export function CardTrack({ heading, entries, carouselId, width }: CardTrackProps) {
