@@ -1,30 +1,12 @@
 import { gql } from '@apollo/client'
 import { useEffect, useRef, useState } from 'react'
-import {
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native'
-import { useSharedValue } from 'react-native-reanimated'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { useVisibility } from '../../discovery/actions/useVisibility'
 import { Card } from '../../discovery/card/Card'
-import { CardMenu } from '../../discovery/menu/CardMenu'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { BackButton } from '../../foundation/navigation/BackButton'
-import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
-import {
-  Box,
-  Button,
-  followScroll,
-  ReanimatedFlashList,
-  useEvent,
-  useKeyboardHeight,
-  useMedia,
-} from '../../kit'
+import { Box, ReanimatedFlashList, useEvent, useKeyboardHeight, useMedia } from '../../kit'
 import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
@@ -33,10 +15,11 @@ import { Ambience } from '../cover/Ambience'
 import { getTempRandomImage } from '../cover/getTempRandomImage'
 import { MobileCoverImage } from '../cover/MobileCoverImage'
 import { ContentViewHeader } from '../header/ContentViewHeader'
-import { ContentSwitch, type ContentCategory } from './ContentSwitch'
+import { ContentBar } from './ContentBar'
 import { EmptyMessage } from './EmptyMessage'
 import type { PageContent } from './pageContent'
 import { Pane } from './Pane'
+import { useCategoryScroll } from './useCategoryScroll'
 
 const PAGE_WIDTH = 1040
 const CARD_GAP = 16
@@ -50,19 +33,15 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   const { width, height } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
   const { keyboardHeight } = useKeyboardHeight()
-  const [category, setCategory] = useState<ContentCategory>('details')
   const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
   const imageUrl = content.image ?? placeholderCover
   const hasArrived = useHasArrived()
 
-  const scrollY = useSharedValue(0)
-  const scrollOffsets = useRef<Partial<Record<ContentCategory, number>>>({})
-  const subBarHeight = useSharedValue(0)
-  const subBarScrollFloor = useSharedValue(0)
-  const subBarScrollCeiling = useSharedValue(50)
-  const [subBarScrollData] = useState([subBarHeight, subBarScrollFloor, subBarScrollCeiling] as const)
+  const { category: chosen, showCategory, scrollY, subBarScrollData, followPage } = useCategoryScroll()
+  // Without its tabs, a story that is no longer public would keep the page on one of them.
+  const category = content.published ? chosen : 'details'
 
   const comments = useComments({
     publicId: content.publicId,
@@ -71,25 +50,6 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
     skip: !hasArrived,
   })
   const adventures = useContentAdventures({ content, skip: category !== 'adventures' })
-  const { changeVisibility } = useVisibility({ content })
-
-  /** The bar and the cover follow the list that shows; the tabs stay where they were pressed. */
-  const showCategory = useEvent((next: ContentCategory) => {
-    const offset = scrollOffsets.current[next] ?? 0
-    scrollOffsets.current[category] = scrollY.get()
-    scrollY.set(offset)
-    subBarScrollFloor.set(offset)
-    subBarScrollCeiling.set(offset + subBarHeight.get())
-    setCategory(next)
-  })
-
-  /** Scrolling back a little brings the tabs back from anywhere in a long list. */
-  const followPage = useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const band = { floor: subBarScrollFloor.get(), ceiling: subBarScrollCeiling.get() }
-    const { floor, ceiling } = followScroll(band, nativeEvent.contentOffset.y, subBarHeight.get())
-    subBarScrollFloor.set(floor)
-    subBarScrollCeiling.set(ceiling)
-  })
 
   const highestViewed = useRef(0)
   const pageAhead = useEvent(() => {
@@ -214,31 +174,13 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
         </View>
       </Box>
       {isMobile ? (
-        <NavigationBarMobile
-          label={content.title ?? undefined}
+        <ContentBar
+          content={content}
+          category={category}
+          showCategory={showCategory}
           scrollY={scrollY}
           subBarScrollData={subBarScrollData}
-          opacityTransitionDistance={category === 'details' ? 324 : 16}
-          revealLabelOnScroll={category === 'details' ? 364 : false}
-          subBar={
-            content.published && (
-              <Box paddingHorizontal={8} paddingBottom={8} pointerEvents="box-none">
-                <ContentSwitch content={content} value={category} setValue={showCategory} />
-              </Box>
-            )
-          }
-        >
-          <CardMenu
-            content={content}
-            context="view"
-            changeVisibility={changeVisibility}
-            trigger={
-              <Button circular theme="coreA0" aria-label="More options">
-                <Button.Icon name="more" />
-              </Button>
-            }
-          />
-        </NavigationBarMobile>
+        />
       ) : (
         <Box position="absolute" top={28} left={isWide ? (width - PAGE_WIDTH) / 2 : 24}>
           <BackButton />
