@@ -8,7 +8,7 @@ import { MainMobileBar } from '../../foundation/navigation/MainMobileBar'
 import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { isMobileDevice } from '../../foundation/platform/platform'
-import { Row, useMedia } from '../../kit'
+import { Box, GlassBox, Row, useMedia } from '../../kit'
 import { useSearchContent } from '../search/SearchContentProvider'
 import type { SearchFilters } from '../search/searchFilters'
 import { useFilters } from '../search/SearchProvider'
@@ -53,6 +53,7 @@ export function DiscoverPageWrapper({ title }: { title: 'Discover' | 'Search' })
           scrollY={scrollY}
         />
       )}
+      {isSearch && !isMobile && <WideSearchHeader />}
       {!isSearch && !isMobileDevice && <Tips />}
       <LoginRequiredModal />
       <NavigationBarMobile
@@ -105,5 +106,24 @@ function SearchHeader() {
       <BackButton callback={() => !router.canGoBack() && router.replace('/discover')} />
       <MobileSearchBar />
     </Row>
+  )
+}
+
+/** Wide windows have no navigation bar, and a search needs its field. */
+function WideSearchHeader() {
+  return (
+    <Box position="absolute" top={0} left={0} right={0}>
+      <GlassBox>
+        <Row
+          height="$barHeightDesktop"
+          width="100%"
+          maxWidth="$desktop"
+          alignSelf="center"
+          paddingHorizontal="$3"
+        >
+          <SearchHeader />
+        </Row>
+      </GlassBox>
+    </Box>
   )
 }

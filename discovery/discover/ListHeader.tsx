@@ -20,7 +20,12 @@ export function ListHeader({ view, setView }: ListHeaderProps) {
   const [message, kind] = useSearchContent().error
 
   return (
-    <Column gap="$1" paddingBottom="$1.5" $isMobile={{ paddingTop: '$1.5' }}>
+    <Column
+      gap="$1"
+      padding="$1"
+      paddingTop={0}
+      $isMobile={{ paddingVertical: '$1.5', paddingHorizontal: 0 }}
+    >
       {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
       <Text position="absolute" width={1} height={1} overflow="hidden" opacity={0.01}>
         Discover page. you can use arrows to scroll and enter to select

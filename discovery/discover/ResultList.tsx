@@ -44,8 +44,11 @@ export function ResultList({ view, setView, scrollY }: ResultListProps) {
   const items = withBlanks(contentItems, !noMoreResults && !hasFailed)
   const isWide = width > PAGE_WIDTH
 
+  const columns = columnsOf(view, media)
+  const layout = `${view} ${columns}`
+
   // A new list starts at its top, whatever the one before it had reached.
-  useEffect(() => scrollY.set(0), [scrollY])
+  useEffect(() => scrollY.set(0), [scrollY, layout])
 
   const lastSeen = useRef(0)
   const pageAhead = useEvent(() => {
@@ -61,12 +64,13 @@ export function ResultList({ view, setView, scrollY }: ResultListProps) {
       paddingHorizontal={isWide ? 0 : isMobile ? '$1' : '$3'}
     >
       <ReanimatedFlashList
+        // The list doesn't forget the sizes of another layout.
+        key={layout}
         data={items}
         drawDistance={DRAW_DISTANCE}
-        extraData={view}
         keyExtractor={({ id }) => id}
         getItemType={({ __typename }) => (__typename ? 'card' : 'blank')}
-        numColumns={columnsOf(view, media)}
+        numColumns={columns}
         renderItem={({ item }) => <ListCell item={item} view={view} isMobile={isMobile} />}
         ListHeaderComponent={<ListHeader view={view} setView={setView} />}
         ListFooterComponent={<ListFooter />}
@@ -112,13 +116,13 @@ const ListCell = memo(function ListCell({ item, view, isMobile }: ListCellProps)
   const shown = isBehind ? drawn : item
   const isGrid = view === 'grid' && !isMobile
   return (
-    <View style={isBehind ? styles.empty : undefined}>
+    <View style={[!isMobile && styles.apart, isBehind && styles.empty]}>
       {shown.__typename ? (
         <Card
           data={shown}
           view={view}
           marginBottom={isMobile ? '$0.5' : isGrid ? '$1' : '$0'}
-          marginHorizontal={isGrid ? 8 : 0}
+          marginHorizontal={isMobile ? 0 : 8}
         />
       ) : (
         <BlankCard />
@@ -127,4 +131,7 @@ const ListCell = memo(function ListCell({ item, view, isMobile }: ListCellProps)
   )
 })
 
-const styles = StyleSheet.create({ empty: { opacity: 0 } })
+const styles = StyleSheet.create({
+  apart: { paddingTop: 8 },
+  empty: { opacity: 0 },
+})

@@ -1,6 +1,6 @@
-import { Box, Button, Circle, type GetProps } from '../../kit'
+import { Box, Button, Circle, Theme, type GetProps } from '../../kit'
 
-interface FiltersMenuTriggerProps extends Omit<GetProps<typeof Button>, 'children'> {
+interface FiltersMenuTriggerProps extends Omit<GetProps<typeof Button>, 'children' | 'theme'> {
   /** How many filters differ from what the screen starts with. */
   filtersChanged: number
 }
@@ -9,11 +9,14 @@ interface FiltersMenuTriggerProps extends Omit<GetProps<typeof Button>, 'childre
 export function FiltersMenuTrigger({ filtersChanged, ...button }: FiltersMenuTriggerProps) {
   return (
     <Box>
-      <Button theme="coreA0" borderColor="$coreA2" paddingHorizontal="$1.5" aria-label="Filters" {...button}>
-        <Button.Icon name="filter" opacity={0.5} />
-        <Button.Text>Filters</Button.Text>
-        <Button.Icon name="chevron_down" />
-      </Button>
+      {/* A menu keeps its trigger from changing the theme itself. */}
+      <Theme name="coreA0">
+        <Button borderColor="$coreA2" paddingHorizontal="$1.5" aria-label="Filters" {...button}>
+          <Button.Icon name="filter" opacity={0.5} />
+          <Button.Text>Filters</Button.Text>
+          <Button.Icon name="chevron_down" />
+        </Button>
+      </Theme>
       {filtersChanged > 0 && <ChangedDot position="absolute" top={-3} right={-3} />}
     </Box>
   )

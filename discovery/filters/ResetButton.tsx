@@ -13,7 +13,7 @@ export function ResetButton() {
   }
 
   return (
-    <Button aria-label="Reset filters" onPress={reset}>
+    <Button theme="coreA1" aria-label="Reset filters" onPress={reset}>
       {!isMobile && <ChangedDot />}
       <Button.Text>Reset filters</Button.Text>
     </Button>
