@@ -4,6 +4,7 @@ jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
+jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
 require('react-native-reanimated').setUpTests()
 
 // A build hands the app its settings; tests take them where the build does.

@@ -21,13 +21,13 @@ export function TintGradient({ image }: { image: string | null }) {
 }
 
 function useDominantColor(image: string | null) {
-  const [color, setColor] = useState('')
+  const [answer, setAnswer] = useState({ image: '', color: '' })
 
   useEffect(() => {
     if (!image) return
     let isShown = true
     readDominantColor(`${image}/thumb`).then(
-      (read) => isShown && setColor(read),
+      (color) => isShown && setAnswer({ image, color }),
       // The gradient does without.
       () => {},
     )
@@ -36,7 +36,8 @@ function useDominantColor(image: string | null) {
     }
   }, [image])
 
-  return color
+  // In a reused row the last cover's colour may still be held.
+  return answer.image === image ? answer.color : ''
 }
 
 const styles = StyleSheet.create({

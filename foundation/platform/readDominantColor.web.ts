@@ -12,19 +12,27 @@ export function readDominantColor(address: string) {
   return answer
 }
 
+/** The browser decodes and shrinks the picture beside the page, which only has the few pixels left to count. */
 async function read(address: string) {
-  const image = new Image()
-  image.crossOrigin = 'anonymous'
-  image.src = address
-  await image.decode()
+  await idleMoment()
+  const response = await fetch(address)
+  const size = { resizeWidth: SIDE, resizeHeight: SIDE }
+  const picture = await createImageBitmap(await response.blob(), size)
 
   const canvas = document.createElement('canvas')
   canvas.width = canvas.height = SIDE
   const surface = canvas.getContext('2d', { willReadFrequently: true })
   if (!surface) throw new Error('No drawing surface to read a colour from')
-  surface.drawImage(image, 0, 0, SIDE, SIDE)
+  surface.drawImage(picture, 0, 0)
+  picture.close()
   return dominant(surface.getImageData(0, 0, SIDE, SIDE).data)
 }
+
+const idleMoment = () =>
+  new Promise((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(resolve)
+    else setTimeout(resolve, 100)
+  })
 
 /** Sorts the pixels into 512 shades and gives the average of the shade that has most of them. */
 function dominant(pixels: Uint8ClampedArray) {

@@ -1,0 +1,360 @@
+import { gql } from '@apollo/client'
+import { act, renderHook } from '@testing-library/react-native'
+
+import { newUser } from '../../foundation/graphql/fakeNetwork'
+import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { UserContext } from '../../foundation/user/useUser'
+import { useToastStore } from '../../kit/toasts/toastStore'
+import { CardFragments, type CardContent } from '../card/CardSearchable'
+import { adventure, scenario } from '../card/fakeStories'
+import { searchCaches } from '../search/searchCaches'
+import { ownProfileInput } from '../search/searchInput'
+import { useDuplicateAdventure, useDuplicateScenario } from './duplicate'
+import { GET_RECENTLY_PLAYED, latestOwnStories, RECENTLY_PLAYED } from './recentlyPlayed'
+import { useDeleteContent, useDestroyContent, useRestoreContent } from './trash'
+import { useBookmark } from './useBookmark'
+import { useContentPreference } from './useContentPreference'
+import { useLeaveAdventure } from './useLeaveAdventure'
+import { useVisibility } from './useVisibility'
+
+const mockPerson = { isAnonymous: false, emailVerified: true }
+jest.mock('../../foundation/identity/AuthContext', () => ({
+  useAuthContext: () => ({ firebaseUser: mockPerson }),
+}))
+const mockRouter = { push: jest.fn(), back: jest.fn() }
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useSegments: () => ['adventure', 'short1'],
+  useGlobalSearchParams: () => ({}),
+}))
+
+type Answer = Record<string, unknown> | Error
+
+/** Recently Played holds one story; the service answers when it is told to. */
+function openList(story: CardContent) {
+  let answer: (answer: Answer) => void = () => {}
+  const script = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
+  const list = { query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }
+  script.client.writeQuery({ ...list, data: { recentlyPlayed: [story] } })
+  script.client.watchQuery(list).subscribe({})
+
+  return {
+    ...script,
+    /** Calls what the hook gives, and accepts the dialog that may ask first. */
+    async run<Given>(useAction: () => Given, call: (given: Given) => unknown) {
+      const { result } = renderHook(useAction, {
+        wrapper: ({ children }) => (
+          <UserContext value={{ user: { ...newUser({ sub: 'pip' }), username: 'pip' } } as never}>
+            {script.wrapper({ children })}
+          </UserContext>
+        ),
+      })
+      await act(async () => void call(result.current))
+      await act(async () => void globalModalsState.getState().dialogState?.onAccept?.())
+    },
+    willAnswer(operation: string) {
+      script.answers[operation] = () =>
+        new Promise((resolve, reject) => {
+          answer = (given) => (given instanceof Error ? reject(given) : resolve(given))
+        })
+    },
+    answer: (given: Answer) => act(async () => answer(given)),
+    shown: () => script.client.readQuery(list, true)?.recentlyPlayed?.[0],
+    events: () =>
+      script
+        .sentAs('EventHookSendEventNative')
+        .map(({ input }) => (input as { eventName: string }).eventName),
+  }
+}
+
+/** Each mutation picks what it selects. */
+const outcome = (success: boolean, record: object | null) => ({
+  success,
+  message: success ? '' : 'Not now',
+  code: null,
+  content: record,
+  adventure: record,
+  scenario: record,
+})
+
+const toast = () => useToastStore.getState().current
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.spyOn(console, 'debug').mockReturnValue()
+  Object.assign(mockPerson, { isAnonymous: false, emailVerified: true })
+  globalModalsState.setState(globalModalsState.getInitialState())
+})
+
+interface Case {
+  story: CardContent
+  change: (list: ReturnType<typeof openList>, story: CardContent) => Promise<void>
+  operation: string
+  field: string
+  /** What the story looks like before the service answers; nothing when it has left the list. */
+  atOnce?: Partial<CardContent>
+  refusal: string
+  failure: string
+  event?: string
+}
+
+const cases: Record<string, Case> = {
+  'a bookmark': {
+    story: scenario({ saveCount: 0 }),
+    change: (list, story) =>
+      list.run(
+        () => useBookmark(story),
+        ({ bookmarkContent }) => bookmarkContent(),
+      ),
+    operation: 'UseBookmark',
+    field: 'saveContent',
+    atOnce: { isSaved: true, saveCount: 1 },
+    refusal: 'Failed to bookmark content',
+    failure: 'Error bookmarking content: No connection',
+    event: 'content_bookmarked',
+  },
+  'a bookmark taken back': {
+    story: adventure({ isSaved: true, saveCount: 5 }),
+    change: (list, story) =>
+      list.run(
+        () => useBookmark(story),
+        ({ bookmarkContent }) => bookmarkContent(),
+      ),
+    operation: 'UseBookmark',
+    field: 'saveContent',
+    atOnce: { isSaved: false, saveCount: 4 },
+    refusal: 'Failed to bookmark content',
+    failure: 'Error bookmarking content: No connection',
+    event: 'content_bookmarked',
+  },
+  'Show Less Like This': {
+    story: scenario(),
+    change: (list, story) =>
+      list.run(
+        () => useContentPreference(story),
+        (preference) => preference.toggleDislikePreference(),
+      ),
+    operation: 'SetContentPreference',
+    field: 'setContentPreference',
+    atOnce: { isDisliked: true },
+    refusal: 'Failed to hide content: Not now',
+    failure: 'Error hiding content: No connection',
+  },
+  'the way out of hiding': {
+    story: scenario({ isDisliked: true }),
+    change: (list, story) =>
+      list.run(
+        () => useContentPreference(story),
+        (preference) => preference.toggleDislikePreference(),
+      ),
+    operation: 'RemoveContentPreference',
+    field: 'removeContentPreference',
+    atOnce: { isDisliked: false },
+    refusal: 'Failed to show content: Not now',
+    failure: 'Error showing content: No connection',
+  },
+  'a new visibility': {
+    story: adventure(),
+    change: (list, story) =>
+      list.run(
+        () => useVisibility({ content: story }),
+        ({ changeVisibility }) => changeVisibility('unlisted'),
+      ),
+    operation: 'VisibilitySwitchAdventureVisibility',
+    field: 'adventureVisibility',
+    atOnce: { published: false, unlisted: true },
+    refusal: 'Not now',
+    failure: 'No connection',
+  },
+  'the way into the trash': {
+    story: scenario(),
+    change: (list, story) => list.run(useDeleteContent, (remove) => remove({ content: story })),
+    operation: 'UseDeleteScenario',
+    field: 'deleteScenario',
+    refusal: 'Failed to delete scenario. Not now',
+    failure: 'Failed to delete scenario. No connection',
+    event: 'scenario_deleted',
+  },
+  'the end of a story': {
+    story: adventure({ deletedAt: '2026-02-01T00:00:00Z' }),
+    change: (list, story) => list.run(useDestroyContent, (destroy) => destroy({ content: story })),
+    operation: 'UseDestroyAdventure',
+    field: 'destroyAdventure',
+    refusal: 'Failed to delete adventure: Not now',
+    failure: 'Error deleting adventure: No connection',
+  },
+  'the way out of the trash': {
+    story: scenario({ deletedAt: '2026-02-01T00:00:00Z' }),
+    change: (list, story) => list.run(useRestoreContent, (restore) => restore({ content: story })),
+    operation: 'UseRestoreScenario',
+    field: 'restoreScenario',
+    atOnce: { deletedAt: null },
+    refusal: 'Not now',
+    failure: 'No connection',
+    event: 'scenario_restored',
+  },
+}
+
+describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field, ...expected }) => {
+  async function changeStory() {
+    const list = openList(story)
+    list.willAnswer(operation)
+    await change(list, story)
+    if (expected.atOnce) expect(list.shown()).toEqual({ ...story, ...expected.atOnce })
+    else expect(list.shown()).toBeUndefined()
+    return list
+  }
+
+  test.each([
+    ['refused', { [field]: outcome(false, null) }, expected.refusal, 'warning'],
+    ['lost', new Error('No connection'), expected.failure, 'error'],
+  ])('shows at once, and goes back when it is %s', async (_, answer, title, type) => {
+    const list = await changeStory()
+    await list.answer(answer)
+    expect(list.shown()).toEqual(story)
+    expect(toast()).toMatchObject({ title, customData: { type } })
+    expect(list.events()).not.toContain(expected.event)
+  })
+
+  test('stays once the service agrees, and nothing is asked for again', async () => {
+    const list = await changeStory()
+    const record = { ...story, ...expected.atOnce }
+    await list.answer({ [field]: outcome(true, record) })
+    if (expected.atOnce) expect(list.shown()).toEqual(record)
+    else expect(list.shown()).toBeUndefined()
+    if (expected.event) expect(list.events()).toContain(expected.event)
+    expect(list.sentAs('GetRecentlyPlayed')).toEqual([])
+  })
+})
+
+test('the page of a story in the trash does not ask for it again', async () => {
+  const story = scenario()
+  const list = openList(story)
+  const page = {
+    query: gql`
+      query StoryPage($shortId: String) {
+        scenario(shortId: $shortId) {
+          ...CardSearchable
+        }
+      }
+      ${CardFragments.searchable}
+    `,
+    variables: { shortId: story.shortId },
+  }
+  list.client.writeQuery({ ...page, data: { scenario: story } })
+  const seen: unknown[] = []
+  list.client
+    .watchQuery<{ scenario: CardContent | null }>(page)
+    .subscribe(({ data }) => seen.push(data?.scenario))
+
+  list.willAnswer('UseDeleteScenario')
+  await list.run(useDeleteContent, (remove) => remove({ content: story, onDelete: mockRouter.back }))
+  expect(mockRouter.back).toHaveBeenCalledTimes(1)
+  await list.answer({ deleteScenario: outcome(true, story) })
+  expect(seen).toEqual([story, null])
+  expect(list.sentAs('StoryPage')).toEqual([])
+})
+
+test.each([
+  ['adventure', useDuplicateAdventure, adventure],
+  ['scenario', useDuplicateScenario, scenario],
+] as const)('a copy of an %s heads the lists that are held, and opens', async (type, useDuplicate, story) => {
+  const list = openList(story())
+  const [held, notHeld] = searchCaches
+  const variables = { input: ownProfileInput('pip', type) }
+  list.client.writeQuery({ query: held.query, variables, data: { [held.key]: [story()] } })
+
+  const copy = story({ id: '2', shortId: 'short2', title: 'The Last Lamp (copy)', isOwner: true })
+  const field = type === 'adventure' ? 'duplicateAdventure' : 'duplicateScenario'
+  list.answers[field.replace('dup', 'UseDup')] = () => ({
+    [field]: outcome(true, copy),
+  })
+  await list.run(
+    () => useDuplicate({ shortId: 'short1' }),
+    (duplicate) => duplicate(),
+  )
+
+  expect(list.client.readQuery({ query: held.query, variables })?.[held.key]).toEqual([copy, story()])
+  expect(list.client.readQuery({ query: notHeld.query, variables })).toBeNull()
+  expect(list.shown()).toEqual(type === 'adventure' ? copy : story())
+  expect(mockRouter.push).toHaveBeenCalledWith(`/${type}/short2/the-last-lamp-copy/edit`)
+})
+
+test('whoever leaves a game leaves its page, and finds it in no list', async () => {
+  const list = openList(adventure({ userJoined: true }))
+  list.willAnswer('UseLeaveAdventure')
+  await list.run(useLeaveAdventure, (leave) => leave({ shortId: 'short1', contentTitle: 'The Last Lamp' }))
+  expect(globalModalsState.getState().dialogState?.description).toMatch(
+    /leave the The Last Lamp multiplayer game/,
+  )
+  expect(mockRouter.back).toHaveBeenCalledTimes(1)
+  expect(list.shown()).toBeDefined()
+
+  const left = { __typename: 'Adventure', id: '1', userJoined: false }
+  await list.answer({ leaveMultiplayerAdventure: outcome(true, left) })
+  expect(list.shown()).toBeUndefined()
+  expect(toast()).toMatchObject({ title: 'Successfully left the adventure', customData: { type: 'success' } })
+})
+
+test.each<[string, () => () => Promise<unknown>]>([
+  ['a bookmark', () => useBookmark(scenario()).bookmarkContent],
+  ['Show Less', () => useContentPreference(scenario()).toggleDislikePreference],
+])('%s needs an account', async (_, useAction) => {
+  mockPerson.isAnonymous = true
+  const list = openList(scenario())
+  await list.run(useAction, (press) => press())
+  expect(list.shown()).toEqual(scenario())
+  expect(globalModalsState.getState().loginRequiredOpen).not.toBeNull()
+})
+
+test.each([
+  ['asks before it is public', {}, {}, 'publishModalState', null],
+  [
+    'needs a description first',
+    { description: '' },
+    {},
+    null,
+    /^Create a title and description for your Scen/,
+  ],
+  ['needs a verified account', {}, { emailVerified: false }, 'verifyEmailOpen', null],
+  ['stays as it is once blocked', { blockedAt: '2026-01-01' }, {}, null, null],
+] as const)('a draft %s', async (_, facts, person, opened, warning) => {
+  Object.assign(mockPerson, person)
+  useToastStore.setState({ current: undefined })
+  const draft = scenario({ published: false, ...facts })
+  const list = openList(draft)
+  await list.run(
+    () => useVisibility({ content: draft }),
+    ({ changeVisibility }) => changeVisibility('public'),
+  )
+
+  const { publishModalState, verifyEmailOpen } = globalModalsState.getState()
+  const modals = { publishModalState, verifyEmailOpen }
+  expect(Object.entries(modals).flatMap(([name, state]) => (state ? [name] : []))).toEqual(
+    opened ? [opened] : [],
+  )
+  expect(toast()?.title ?? '').toMatch(warning ?? /^$/)
+  expect(list.shown()).toEqual(draft)
+})
+
+test('Recently Played keeps what the person may go on with, the latest first', () => {
+  const at = (id: string, day: number | null, facts: object = { isOwner: true }) =>
+    scenario({ id, editedAt: day === null ? null : `2026-01-0${day}T00:00:00Z`, ...facts })
+  const stories = [
+    at('old', 1),
+    at('first of two', 3),
+    at('second of two', 3),
+    at('deleted', 4, { isOwner: true, deletedAt: '2026-01-05' }),
+    adventure({ id: 'stranger' }),
+    adventure({ id: 'joined', userJoined: true, editedAt: '2026-01-02T00:00:00Z' }),
+    at('never edited', null),
+  ]
+  expect(latestOwnStories(stories).map(({ id }) => id)).toEqual([
+    'never edited',
+    'second of two',
+    'first of two',
+    'joined',
+    'old',
+  ])
+})
