@@ -15,7 +15,7 @@ const capabilities = [
 
 module.exports = [
   ...expo,
-  { ignores: ['dist/*', '.expo/*', 'foundation/graphql/operations.ts'] },
+  { ignores: ['dist/*', '.expo/*', '**/dist/*', 'foundation/graphql/operations.ts'] },
   { files: ['jest.setup.js'], languageOptions: { globals: { jest: 'readonly' } } },
   {
     rules: {

@@ -6,22 +6,23 @@ import { chromium } from '@playwright/test'
 import { findBrowser } from '../browser.mjs'
 
 const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true }
-const routes = ['/settings', '/notifications', '/rewards', '/search', '/profile/edit', '/signin', '/discover']
+const routes = ['/discover', '/search', '/signin', '/settings', '/notifications', '/rewards']
 
-const kilobytes = (bytes) => `${Math.round(bytes / 1024)} KB`
+const kilobytes = (bytes) => `${(bytes / 1024).toFixed(1)} KB`
 const megabytes = (bytes) => `${(bytes / 1024 / 1024).toFixed(1)} MB`
 const middle = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
-async function withPage(browser, use) {
+/** Hands a fresh visitor's page to `visit`, with the compressed sizes of the scripts that it loads. */
+async function withPage(browser, visit) {
   const context = await browser.newContext(phone)
   const page = await context.newPage()
-  const scripts = []
+  const scripts = new Map()
   page.on('response', async (response) => {
     if (!/\.js(\?|$)/.test(response.url())) return
-    const body = await response.body().catch(() => Buffer.alloc(0))
-    scripts.push(gzipSync(body).length)
+    const text = await response.text().catch(() => '')
+    scripts.set(response.url(), gzipSync(text).length)
   })
-  const answer = await use(page, () => scripts.reduce((sum, size) => sum + size, 0))
+  const answer = await visit(page, scripts)
   await context.close()
   return answer
 }
@@ -58,64 +59,82 @@ async function starts(browser, clientUrl, bareUrl) {
   }
 }
 
-const sizes = (browser, clientUrl) =>
-  withPage(browser, async (page, sent) => {
-    await timeTo(page, clientUrl, card)
-    await page.waitForLoadState('networkidle')
-    const lines = { 'JavaScript before the first screen': kilobytes(sent()) }
-    for (const route of routes) {
-      const before = sent()
-      await open(page, route)
-      await page.waitForLoadState('networkidle')
-      lines[`  more for ${route}`] = kilobytes(sent() - before)
-    }
-    return lines
+async function scriptsOf(browser, url) {
+  return withPage(browser, async (page, scripts) => {
+    await page.goto(url)
+    await page.waitForTimeout(5000)
+    return scripts
   })
+}
 
-/** Opens a route inside the running client, as a press would. */
-const open = async (page, route) => {
-  await page.evaluate((path) => {
-    history.pushState(history.state, '', path)
-    dispatchEvent(new PopStateEvent('popstate', { state: null }))
-  }, route)
-  await page.waitForTimeout(700)
+async function sizes(browser, clientUrl) {
+  const home = await scriptsOf(browser, clientUrl)
+  const total = (scripts) => [...scripts.values()].reduce((sum, size) => sum + size, 0)
+  const lines = { 'JavaScript for the home tab': kilobytes(total(home)) }
+  for (const route of routes) {
+    const scripts = await scriptsOf(browser, `${clientUrl}${route}`)
+    for (const url of home.keys()) scripts.delete(url)
+    lines[`  more for ${route}`] = kilobytes(total(scripts))
+  }
+  return lines
+}
+
+const stories = (page) => page.getByRole('heading', { level: 1 })
+
+/** Opens the pages of ten stories and returns from each. */
+async function visitStories(page) {
+  for (let visit = 0; visit < 10; visit++) {
+    await stories(page)
+      .nth(visit % 4)
+      .tap()
+    await page.waitForURL(/\/(scenario|adventure)\//)
+    await page.waitForTimeout(700)
+    await page.goBack()
+    await page.waitForTimeout(700)
+  }
+  return memory(page)
 }
 
 const visits = (browser, clientUrl) =>
   withPage(browser, async (page) => {
-    await timeTo(page, clientUrl, card)
-    const pass = async () => {
-      for (let visit = 0; visit < 20; visit++) {
-        await open(page, routes[visit % routes.length])
-        await page.goBack()
-        await page.waitForTimeout(300)
-      }
-      return memory(page)
-    }
+    await timeTo(page, `${clientUrl}/discover`, card)
     const start = await memory(page)
+    await visitStories(page)
     return {
-      'memory on the home tab': megabytes(start),
-      '  after opening and closing 20 routes': megabytes(await pass()),
-      '  after 20 more': megabytes(await pass()),
+      'memory on Discover': megabytes(start),
+      '  after opening and closing 20 pages': megabytes(await visitStories(page)),
+      '  after 20 more': megabytes(await visitStories(page).then(() => visitStories(page))),
     }
   })
 
+/** Milliseconds between a press on a story and the moment its page stands in the document. */
 const press = (browser, clientUrl) =>
   withPage(browser, async (page) => {
-    const times = []
     await timeTo(page, `${clientUrl}/discover`, card)
+    const times = []
     for (let run = 0; run < 6; run++) {
-      const story = page.getByRole('heading', { level: 1 }).nth(run)
-      const title = (await story.textContent()) ?? ''
-      const start = Date.now()
-      await story.tap()
-      await page.getByText(title).last().waitFor()
-      await page.waitForURL(/\/(scenario|adventure)\//)
-      times.push(Date.now() - start)
+      const drawn = page.evaluate(
+        () =>
+          new Promise((resolve) => {
+            let pressed = 0
+            addEventListener('click', () => (pressed = performance.now()), { capture: true, once: true })
+            const look = () => {
+              const page = document.querySelector('[aria-label="Content View"] [role=heading]')
+              if (pressed && page) resolve(performance.now() - pressed)
+              else requestAnimationFrame(look)
+            }
+            look()
+          }),
+      )
+      await stories(page)
+        .nth(run % 4)
+        .tap()
+      times.push(Math.round(await drawn))
+      await page.waitForTimeout(700)
       await page.goBack()
-      await page.waitForTimeout(600)
+      await page.waitForTimeout(900)
     }
-    return { 'from a card to its page (code loaded)': `${middle(times.slice(1))} ms` }
+    return { 'from a press on a story to its page (code loaded)': `${middle(times.slice(1))} ms` }
   })
 
 const scrolling = (browser, clientUrl) =>
