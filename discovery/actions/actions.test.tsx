@@ -256,6 +256,23 @@ test('the page of a story in the trash does not ask for it again', async () => {
   expect(list.sentAs('StoryPage')).toEqual([])
 })
 
+test('a new bookmark has its list asked for again, and no other', async () => {
+  const story = scenario()
+  const list = openList(story)
+  const [{ query, key }] = searchCaches
+  const bookmarks = { query, variables: { input: { username: 'pip', savedOnly: true } } }
+  const own = { query, variables: { input: { username: 'pip' } } }
+  for (const held of [bookmarks, own]) list.client.writeQuery({ ...held, data: { [key]: [] } })
+
+  list.answers.UseBookmark = () => ({ saveContent: outcome(true, { ...story, isSaved: true }) })
+  await list.run(
+    () => useBookmark(story),
+    ({ bookmarkContent }) => bookmarkContent(),
+  )
+  expect(list.client.readQuery(bookmarks)).toBeNull()
+  expect(list.client.readQuery(own)).toEqual({ [key]: [] })
+})
+
 test.each([
   ['adventure', useDuplicateAdventure, adventure],
   ['scenario', useDuplicateScenario, scenario],

@@ -1,5 +1,6 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
+import type { ApolloCache, TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
 
 import { useAccess } from '../../foundation/access/useAccess'
 import type {
@@ -29,6 +30,7 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
   const change = useContentChange()
   const { requireLogin } = useAccess()
   const { sendUserEvent } = useEvents()
+  const { cache } = useApolloClient()
 
   async function bookmarkContent() {
     if (!requireLogin()) return
@@ -54,10 +56,22 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
       refusal: () => 'Failed to bookmark content',
       failure: (message) => `Error bookmarking content: ${message}`,
     })
-    if (saved) sendUserEvent({ eventName: 'content_bookmarked' })
+    if (!saved) return
+    sendUserEvent({ eventName: 'content_bookmarked' })
+    if (!isSaved) askForBookmarksAgain(cache)
   }
 
   return { bookmarkContent }
+}
+
+/** Where a new bookmark belongs among the others, only the service knows. */
+function askForBookmarksAgain(cache: ApolloCache) {
+  cache.modify({
+    fields: {
+      searchNoCache: (held, { storeFieldName, DELETE }) =>
+        storeFieldName.includes('"savedOnly":true') ? DELETE : held,
+    },
+  })
 }
 
 useBookmark.fragments = {

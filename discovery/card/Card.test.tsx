@@ -103,7 +103,7 @@ test.each(['grid', 'list', 'compact'] as const)(
     await press("You've hidden this content.")
     expect(mockPush).not.toHaveBeenCalled()
 
-    await act(async () => fireEvent.press(screen.getByLabelText(/^Undo/)))
+    await act(async () => fireEvent.press(screen.getByLabelText('Undo')))
     expect(screen.getByText(title)).toBeTruthy()
   },
 )

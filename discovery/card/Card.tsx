@@ -90,6 +90,8 @@ export const Card = memo(function Card({
   )
 })
 
+Card.displayName = 'Card'
+
 const styles = StyleSheet.create({
   card: { flex: 1, overflow: 'hidden', borderRadius: 12, backgroundColor: colors.card },
   sideBySide: { flexDirection: 'row' },

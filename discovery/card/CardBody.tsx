@@ -76,12 +76,12 @@ interface ActionButtonProps {
 
 function ActionButton({ content, isRound, act }: ActionButtonProps) {
   const { label, icon } = cardAction(content)
-  const target = `${label} ${content.contentType} ${content.title || 'Untitled'}`
+  const name = label === 'Undo' ? label : `${label} ${content.contentType} ${content.title || 'Untitled'}`
   return (
     <Pressable
       role="button"
-      aria-label={target}
-      {...hint(label === 'Undo' ? 'Press to undo' : `Press to ${target}`)}
+      aria-label={name}
+      {...hint(label === 'Undo' ? 'Press to undo' : `Press to ${name}`)}
       onPress={act}
       style={({ pressed }) => [styles.button, isRound && styles.roundButton, pressed && styles.pressed]}
     >
