@@ -2,12 +2,9 @@ import { useRouter } from 'expo-router'
 import { memo } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
-import { navigateToGameplay } from '../../foundation/paths/navigateToGameplay'
-import { navigateToRead } from '../../foundation/paths/navigateToRead'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Column, hint, useMediaFaster, type GetProps } from '../../kit'
-import { useContentPreference } from '../actions/useContentPreference'
-import { cardAction, isHidden } from './cardAction'
+import { isHidden } from './cardAction'
 import { CardBody } from './CardBody'
 import { CardCover } from './CardCover'
 import type { CardView } from './cardMetrics'
@@ -35,8 +32,7 @@ export const Card = memo(function Card({
   const { isMobile } = useMediaFaster()
   const router = useRouter()
   const { sendUserEvent } = useEvents()
-  const { removeDislikePreference } = useContentPreference(data)
-  const { contentType, shortId, deletedAt, image } = data
+  const { contentType, shortId, deletedAt } = data
   const title = data.title || 'Untitled'
   const hidden = isHidden(data)
 
@@ -46,15 +42,6 @@ export const Card = memo(function Card({
     if (carouselId) sendUserEvent({ eventName: 'carousel_card_viewed', metadata: { carouselId, shortId } })
     setContentCategory?.('details')
     router.push(storyPath(data))
-  }
-
-  function act() {
-    const { label } = cardAction(data)
-    if (label === 'Undo') return void removeDislikePreference()
-    sendUserEvent({ eventName: `card_play_${contentType}`, metadata: { shortId } })
-    if (carouselId) sendUserEvent({ eventName: 'carousel_card_played', metadata: { carouselId, shortId } })
-    const open = label === 'Read' ? navigateToRead : navigateToGameplay
-    router.push(open({ contentType, shortId, title, imageUrl: image ?? '' }))
   }
 
   return (
@@ -74,17 +61,9 @@ export const Card = memo(function Card({
         ]}
       >
         {view !== 'compact' && (
-          <CardCover
-            content={data}
-            view={view}
-            isSmall={isMobile}
-            carouselId={carouselId}
-            undo={removeDislikePreference}
-          />
+          <CardCover content={data} view={view} isSmall={isMobile} carouselId={carouselId} />
         )}
-        {!(hidden && view === 'grid') && (
-          <CardBody content={data} view={view} carouselId={carouselId} act={act} />
-        )}
+        {!(hidden && view === 'grid') && <CardBody content={data} view={view} carouselId={carouselId} />}
       </Pressable>
     </Column>
   )

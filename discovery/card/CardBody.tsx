@@ -1,11 +1,12 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { hint, useMediaFaster } from '../../kit'
 import { AuthorBar } from './AuthorBar'
-import { cardAction, isHidden } from './cardAction'
+import { isHidden } from './cardAction'
+import { StoryButton, UndoButton } from './CardButton'
 import { cardMetrics, type CardView } from './cardMetrics'
 import type { CardContent } from './CardSearchable'
-import { colors, texts } from './looks'
+import { texts } from './looks'
 import { MetricTicker, MetricTickerList } from './MetricTicker'
 import { Picture } from './Picture'
 
@@ -13,12 +14,10 @@ interface CardBodyProps {
   content: CardContent
   view: CardView
   carouselId?: string
-  /** Plays, reads or shows the story again, as its button says. */
-  act: () => void
 }
 
 /** What a story is about, how many liked it, and its button. */
-export function CardBody({ content, view, carouselId, act }: CardBodyProps) {
+export function CardBody({ content, view, carouselId }: CardBodyProps) {
   const { isMobile } = useMediaFaster()
   const { contentType, title, description, image, deletedAt } = content
   const isMobileList = isMobile && view === 'list'
@@ -26,6 +25,7 @@ export function CardBody({ content, view, carouselId, act }: CardBodyProps) {
   const hidden = isHidden(content)
   const headline = hidden ? "You've hidden this content." : title || 'Untitled'
   const name = `${contentType} ${headline}`
+  const Button = hidden ? UndoButton : StoryButton
 
   return (
     <View style={[styles.body, view !== 'grid' && styles.wholeBody, isSmall && styles.smallBody]}>
@@ -56,38 +56,15 @@ export function CardBody({ content, view, carouselId, act }: CardBodyProps) {
         {hidden ? '' : description}
       </Text>
       <View style={styles.counterBar}>
-        <MetricTickerList view={view}>
+        <MetricTickerList view={view} isMobile={isMobile}>
           {!hidden &&
             cardMetrics(content, view, isMobile).map((metric) => (
-              <MetricTicker key={metric.icon} view={view} {...metric} />
+              <MetricTicker key={metric.icon} isSmall={isSmall} {...metric} />
             ))}
         </MetricTickerList>
-        {!deletedAt && <ActionButton content={content} isRound={isMobileList} act={act} />}
+        {!deletedAt && <Button content={content} isRound={isMobileList} carouselId={carouselId} />}
       </View>
     </View>
-  )
-}
-
-interface ActionButtonProps {
-  content: CardContent
-  isRound: boolean
-  act: () => void
-}
-
-function ActionButton({ content, isRound, act }: ActionButtonProps) {
-  const { label, icon } = cardAction(content)
-  const name = label === 'Undo' ? label : `${label} ${content.contentType} ${content.title || 'Untitled'}`
-  return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      {...hint(label === 'Undo' ? 'Press to undo' : `Press to ${name}`)}
-      onPress={act}
-      style={({ pressed }) => [styles.button, isRound && styles.roundButton, pressed && styles.pressed]}
-    >
-      <Text style={texts.icon}>{`w_${icon}`}</Text>
-      {!isRound && <Text style={[texts.body, styles.label]}>{label}</Text>}
-    </Pressable>
   )
 }
 
@@ -100,18 +77,4 @@ const styles = StyleSheet.create({
   description: { height: 60 },
   smallDescription: { height: 48 },
   counterBar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  button: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    height: 40,
-    paddingHorizontal: 16,
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: colors.line,
-  },
-  roundButton: { width: 40, paddingHorizontal: 0, borderRadius: 20 },
-  pressed: { backgroundColor: colors.faint },
-  label: { textTransform: 'uppercase' },
 })

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 
 import { LazyRender } from '../../kit'
+import { useContentPreference } from '../actions/useContentPreference'
 import { AuthorBar } from './AuthorBar'
 import { isHidden } from './cardAction'
 import type { CardView } from './cardMetrics'
@@ -14,11 +15,10 @@ interface CardCoverProps {
   view: Exclude<CardView, 'compact'>
   isSmall: boolean
   carouselId?: string
-  undo: () => void
 }
 
 /** The picture of a story; in the grid also who wrote it, or that it is hidden. */
-export function CardCover({ content, view, isSmall, carouselId, undo }: CardCoverProps) {
+export function CardCover({ content, view, isSmall, carouselId }: CardCoverProps) {
   const { image } = content
   const hidden = isHidden(content)
   return (
@@ -34,7 +34,7 @@ export function CardCover({ content, view, isSmall, carouselId, undo }: CardCove
             <TintGradient image={image} />
           </LazyRender>
           {hidden ? (
-            <HiddenNotice undo={undo} />
+            <HiddenNotice content={content} />
           ) : (
             // Keeps the presses that miss the name and the menu from opening the story.
             <Pressable focusable={false} accessible={false} style={styles.author}>
@@ -47,12 +47,13 @@ export function CardCover({ content, view, isSmall, carouselId, undo }: CardCove
   )
 }
 
-function HiddenNotice({ undo }: { undo: () => void }) {
+function HiddenNotice({ content }: { content: CardContent }) {
+  const { removeDislikePreference } = useContentPreference(content)
   return (
     <View style={styles.notice}>
       <Text style={texts.largeIcon}>w_thumbsdown</Text>
       <Text style={texts.body}>You&apos;ve hidden this content.</Text>
-      <Pressable role="button" aria-label="Undo" hitSlop={12} onPress={undo}>
+      <Pressable role="button" aria-label="Undo" hitSlop={12} onPress={removeDislikePreference}>
         <Text style={[texts.body, styles.undo]}>Undo</Text>
       </Pressable>
     </View>

@@ -1,18 +1,16 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 
-import { formatNumber, useMediaFaster } from '../../kit'
+import { formatNumber } from '../../kit'
 import type { CardView, Metric } from './cardMetrics'
 import { texts } from './looks'
 
 interface MetricTickerProps extends Metric {
-  view: CardView
+  isSmall: boolean
 }
 
 /** An icon and what it counts. */
-export function MetricTicker({ icon, amount, isOwn, view }: MetricTickerProps) {
-  const { isMobile } = useMediaFaster()
-  const isSmall = view === 'compact' || (isMobile && view === 'list')
+export function MetricTicker({ icon, amount, isOwn, isSmall }: MetricTickerProps) {
   return (
     <View style={styles.ticker}>
       <Text aria-hidden style={[isSmall ? texts.smallIcon : texts.icon, isOwn ? texts.active : texts.quiet]}>
@@ -25,9 +23,14 @@ export function MetricTicker({ icon, amount, isOwn, view }: MetricTickerProps) {
   )
 }
 
+interface MetricTickerListProps {
+  children: ReactNode
+  view: CardView
+  isMobile: boolean
+}
+
 /** One line of tickers; those that don't fit are left out whole. */
-export function MetricTickerList({ children, view }: { children: ReactNode; view: CardView }) {
-  const { isMobile } = useMediaFaster()
+export function MetricTickerList({ children, view, isMobile }: MetricTickerListProps) {
   return (
     <View style={[styles.line, isMobile && styles.closeLine, view !== 'grid' && styles.lowLine]}>
       {children}
