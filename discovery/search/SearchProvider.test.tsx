@@ -65,6 +65,20 @@ test('a change shows in the address, is remembered and reported', async () => {
   expect(sentEvents()).toEqual(Array(3).fill('filters_updated'))
 })
 
+test('an open discover page follows a link to another list, and loses it with the next', async () => {
+  const { seen, change, params } = await renderSearch({ screen: 'discover' })
+  await change({ contentType: 'adventure' })
+  const gone = { contentType: undefined, sort: undefined }
+  await act(async () => router.setParams({ ...gone, tags: 'guide' }))
+  expect(seen.filters.filters).toMatchObject({ tags: ['guide'], contentType: 'scenario' })
+  await change({ sortOrder: 'new' })
+  expect(params()).toEqual({ tags: 'guide', sort: 'new' })
+  expect(seen.filters.filters.tags).toEqual(['guide'])
+  await act(async () => router.setParams({ ...gone, tags: undefined }))
+  expect(seen.filters.filters).toMatchObject({ contentType: 'scenario', sortOrder: 'new' })
+  expect(seen.filters.filters).not.toHaveProperty('tags')
+})
+
 test('a search lists what its address says, and keeps the order chosen there', async () => {
   const { seen, change, sentSearches } = await renderSearch({
     screen: 'search',

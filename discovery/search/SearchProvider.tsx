@@ -9,7 +9,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
 import { LoadingFlame, useEvent } from '../../kit'
 import { getContentRatingFilters } from '../ratings/contentRatings'
-import { mapFiltersToParams, mapParamsToFilters, type FilterParams } from './filterParams'
+import { isListedAt, mapFiltersToParams, mapParamsToFilters, type FilterParams } from './filterParams'
 import { SearchContentProvider } from './SearchContentProvider'
 import { mergeFilters, screenDefaults, type SearchFilters, type SearchScreen } from './searchFilters'
 import { readStoredChoice, storeChoice } from './storedChoice'
@@ -45,11 +45,11 @@ export function SearchProvider({ screen, username, children }: SearchProviderPro
   const { user } = useUser()
   const isOwnProfile = screen === 'profile' && Boolean(username) && username === user?.username
   const defaultFilters = useScreenDefaults(screen, isOwnProfile)
-  const firstFilters = useFirstFilters(screen, isOwnProfile, defaultFilters)
+  const [firstFilters, startAnew] = useFirstFilters(screen, isOwnProfile, defaultFilters)
 
   if (!firstFilters) return <LoadingFlame />
   return (
-    <FilteredList {...{ screen, username, isOwnProfile, defaultFilters, firstFilters }}>
+    <FilteredList {...{ screen, username, isOwnProfile, defaultFilters, firstFilters, startAnew }}>
       {children}
     </FilteredList>
   )
@@ -99,13 +99,14 @@ function useFirstFilters(screen: SearchScreen, isOwnProfile: boolean, defaultFil
     }
   }, [isWaiting, screen, isOwnProfile])
 
-  return first
+  return [first, () => setFirst(undefined)] as const
 }
 
 interface FilteredListProps extends SearchProviderProps {
   isOwnProfile: boolean
   defaultFilters: SearchFilters
   firstFilters: SearchFilters
+  startAnew: () => void
 }
 
 function FilteredList({
@@ -114,6 +115,7 @@ function FilteredList({
   isOwnProfile,
   defaultFilters,
   firstFilters,
+  startAnew,
   children,
 }: FilteredListProps) {
   const navigation = useNavigation<{ setParams: (params: FilterParams) => void }>()
@@ -135,6 +137,13 @@ function FilteredList({
     storeChoice(screen, isOwnProfile, latest.current)
     reportChange(change)
   })
+
+  // The discover tab is there already when a carousel or the news lead to a list of their own.
+  const address = JSON.stringify(useRouteParams())
+  const followAddress = useEffectEvent(() => {
+    if (screen === 'discover' && !isListedAt(JSON.parse(address), latest.current)) startAnew()
+  })
+  useEffect(() => followAddress(), [address])
 
   const reported = useRef(given)
   useEffect(() => {

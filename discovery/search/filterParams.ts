@@ -46,3 +46,15 @@ export function mapParamsToFilters(params: FilterParams): SearchFilters {
     curationTags: listOf(params.curationTags || undefined),
   })
 }
+
+/** No control of a page changes these, so they hold for as long as they stand in its address. */
+const onlyInAddress: readonly string[] = ['searchTerm', 'tags', 'creators', 'curationTags']
+
+/** Whether a list with these filters is what somebody who opens the address expects. */
+export function isListedAt(address: FilterParams, filters: SearchFilters) {
+  const own = mapFiltersToParams(filters)
+  return Object.values(paramNames).every(
+    (param) =>
+      (address[param] || undefined) === own[param] || (!address[param] && !onlyInAddress.includes(param)),
+  )
+}
