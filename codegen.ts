@@ -3,7 +3,10 @@ import type { CodegenConfig } from '@graphql-codegen/cli'
 /** Types every operation of the client from the service's schema; a field the schema lacks ends it. */
 const config: CodegenConfig = {
   schema: 'service/**/*.graphql',
-  documents: ['{kit,foundation,discovery,play-host,content,editing,story-cards,images,story-settings,community,account,valorn}/**/*.{ts,tsx}', '!**/*.test.{ts,tsx}'],
+  documents: [
+    '{kit,foundation,discovery,play-host,content,editing,story-cards,images,story-settings,community,account,valorn}/**/*.{ts,tsx}',
+    '!**/*.test.{ts,tsx}',
+  ],
   generates: {
     'foundation/graphql/operations.ts': {
       plugins: ['typescript-operations'],

@@ -24,7 +24,10 @@ module.exports = [
         'error',
         {
           zones: [
-            { target: './kit', from: ['./foundation', './routes', ...capabilities.map((name) => `./${name}`)] },
+            {
+              target: './kit',
+              from: ['./foundation', './routes', ...capabilities.map((name) => `./${name}`)],
+            },
             {
               target: ['./valorn/engine', './valorn/generation'],
               from: ['./kit', './foundation', './valorn/client', './routes', './service'],

@@ -13,14 +13,23 @@ test('a story found by its words can be bookmarked and commented on', async ({ p
   await signIn(page, '/search')
   await page.getByRole('searchbox', { name: 'Search' }).fill('lighthouse')
   await page.keyboard.press('Enter')
-  await page.getByRole('heading', { name: /^scenario .*lighthouse/i }).first().tap()
+  await page
+    .getByRole('heading', { name: /^scenario .*lighthouse/i })
+    .first()
+    .tap()
 
   await page.getByRole('button', { name: /^bookmark \d+/ }).tap()
   await expect(page.getByRole('button', { name: /^remove bookmark \d+/ })).toBeVisible()
 
   await page.getByRole('button', { name: /^Comments/ }).tap()
   const remark = `The beam came round twice (${Date.now()})`
-  await page.getByPlaceholder(/comment/i).first().fill(remark)
-  await page.getByRole('button', { name: /post|send|submit|add comment/i }).last().tap()
+  await page
+    .getByPlaceholder(/comment/i)
+    .first()
+    .fill(remark)
+  await page
+    .getByRole('button', { name: /post|send|submit|add comment/i })
+    .last()
+    .tap()
   await expect(page.getByText(remark).first()).toBeVisible()
 })

@@ -2,7 +2,10 @@ import { expect, test } from '@playwright/test'
 
 test('from a cold start to a played turn, and back to the story on the home tab', async ({ page }) => {
   await page.goto('/')
-  await page.getByRole('button', { name: /^scenario The Inn That/ }).first().tap()
+  await page
+    .getByRole('button', { name: /^scenario The Inn That/ })
+    .first()
+    .tap()
   await expect(page).toHaveURL(/\/scenario\/[^/]+\/the-inn-that-wasnt-there-yesterday$/)
 
   await page.getByRole('button', { name: 'play', exact: true }).tap()
@@ -14,7 +17,10 @@ test('from a cold start to a played turn, and back to the story on the home tab'
   await story.getByRole('button', { name: 'Send' }).tap()
   await expect(story.getByText(/knock on the blue door/i).first()).toBeVisible()
 
-  await story.getByRole('button', { name: /back|leave|home/i }).first().tap()
+  await story
+    .getByRole('button', { name: /back|leave|home/i })
+    .first()
+    .tap()
   await expect(page.getByText('Recently Played')).toBeVisible()
   await expect(page.getByRole('button', { name: /^adventure The Inn That/ }).first()).toBeVisible()
 })

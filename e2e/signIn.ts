@@ -4,7 +4,10 @@ import type { Page } from '@playwright/test'
 export async function signIn(page: Page, path: string) {
   await page.goto(`/signin?redirect=${encodeURIComponent(path)}`)
   await page.getByRole('textbox', { name: /e-?mail/i }).fill('tobias@quillmere.test')
-  await page.getByLabel(/password/i).first().fill('storyteller')
+  await page
+    .getByLabel(/password/i)
+    .first()
+    .fill('storyteller')
   await page.keyboard.press('Enter')
   await page.waitForURL((url) => url.pathname === path)
 }
