@@ -114,18 +114,20 @@ const ListCell = memo(function ListCell({ item, view, isMobile }: ListCellProps)
   const drawn = useDeferredValue(item)
   const isBehind = drawn.id !== item.id
   const shown = isBehind ? drawn : item
-  const isGrid = view === 'grid' && !isMobile
+  const margins = {
+    marginHorizontal: isMobile ? 0 : 8,
+    marginBottom: isMobile ? '$0.5' : view === 'grid' ? '$1' : '$0',
+  } as const
   return (
     <View style={[!isMobile && styles.apart, isBehind && styles.empty]}>
       {shown.__typename ? (
-        <Card
-          data={shown}
-          view={view}
-          marginBottom={isMobile ? '$0.5' : isGrid ? '$1' : '$0'}
-          marginHorizontal={isMobile ? 0 : 8}
-        />
+        <Card data={shown} view={view} {...margins} />
       ) : (
-        <BlankCard />
+        <BlankCard
+          minHeight={view === 'grid' ? '$52' : isMobile ? '$21' : '$25'}
+          marginTop={0}
+          {...margins}
+        />
       )}
     </View>
   )
