@@ -13,38 +13,6 @@ import { useSearchContent } from './SearchContentProvider'
 import type { SearchFilters, SearchScreen } from './searchFilters'
 import { SearchProvider, useFilters } from './SearchProvider'
 
-/** For tests: a scenario as the search answers it. */
-export const scenario = (id: string, facts: Partial<CardScenario> = {}): CardScenario => ({
-  __typename: 'Scenario',
-  id,
-  contentType: 'scenario',
-  publicId: `public-${id}`,
-  shortId: `short-${id}`,
-  title: `Story ${id}`,
-  description: null,
-  image: null,
-  tags: [],
-  userVote: null,
-  voteCount: 0,
-  saveCount: 0,
-  commentCount: 0,
-  published: true,
-  unlisted: false,
-  publishedAt: '2026-01-01T00:00:00Z',
-  createdAt: '2026-01-01T00:00:00Z',
-  editedAt: null,
-  isOwner: false,
-  deletedAt: null,
-  blockedAt: null,
-  isSaved: false,
-  userId: 'user-ines',
-  contentRating: 'Everyone',
-  user: null,
-  adventuresPlayed: 0,
-  isDisliked: false,
-  ...facts,
-})
-
 interface SearchSetUp {
   screen: SearchScreen
   /** Whose profile it is. */

@@ -1,11 +1,12 @@
 import { act } from '@testing-library/react-native'
 
-import { renderSearch, scenario } from './renderSearch'
+import { scenario } from '../card/fakeStories'
+import { renderSearch } from './renderSearch'
 import { searchCacheFor } from './searchCaches'
 
 const PAGE = 120
 
-const catalogue = (count: number) => Array.from({ length: count }, (_, index) => scenario(`${index}`))
+const catalogue = (count: number) => Array.from({ length: count }, (_, index) => scenario({ id: `${index}` }))
 
 /** A screen over a catalogue that can change between its requests. */
 async function openCatalogue(count: number, screen: 'discover' | 'profile' = 'discover') {
@@ -55,7 +56,7 @@ test.each([
 test('a page adds only what is new, and one with nothing new ends the list', async () => {
   const { content, shown, paginate, service } = await openCatalogue(130)
   // Ten stories were published since, which push known ones onto the second page.
-  service.stories = [...catalogue(10).map(({ id }) => scenario(`new-${id}`)), ...service.stories]
+  service.stories = [...catalogue(10).map(({ id }) => scenario({ id: `new-${id}` })), ...service.stories]
   await paginate()
   expect(shown()).toEqual(catalogue(130).map(({ id }) => id))
 
@@ -126,9 +127,9 @@ test('what nothing was found for is named', async () => {
 
 test('a story leaves and enters lists as soon as it is trashed or saved', async () => {
   const stories = [
-    scenario('kept'),
-    scenario('saved', { isSaved: true }),
-    scenario('gone', { deletedAt: 'now' }),
+    scenario({ id: 'kept' }),
+    scenario({ id: 'saved', isSaved: true }),
+    scenario({ id: 'gone', deletedAt: 'now' }),
   ]
   const { seen, change } = await renderSearch({ screen: 'profile', username: 'mira', find: () => stories })
   const shown = () => seen.content.contentItems.map(({ id }) => id)
