@@ -24,6 +24,7 @@ export async function appendStories(cache: ApolloCache, list: HeldList, stories:
   let length = list.length
 
   for (let first = 0; first < stories.length; first += STORIES_A_STEP) {
+    if (first > 0) await nextStep()
     const few = stories.slice(first, first + STORIES_A_STEP)
     let isContinued = false
     cache.batch({
@@ -48,6 +49,5 @@ export async function appendStories(cache: ApolloCache, list: HeldList, stories:
     })
     if (!isContinued) return
     length += few.length
-    await nextStep()
   }
 }

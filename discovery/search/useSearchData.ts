@@ -12,6 +12,14 @@ import { PAGE_SIZE, searchInput } from './searchInput'
 /** How long a list leaves the service alone after a page that it failed to bring, in milliseconds. */
 const PAUSE_AFTER_FAILURE = 10_000
 
+interface Page {
+  input?: SearchInput
+  isOnItsWay: boolean
+  failedAt: number
+}
+
+const noPage: Page = { isOnItsWay: false, failedAt: -Infinity }
+
 interface SearchDataOptions {
   screen: SearchScreen
   filters: SearchFilters
@@ -34,7 +42,11 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
   }
   const noMoreResults = (end.input === input && end.isReached) || (!loading && contentList?.length === 0)
 
+  const lastPage = useRef(noPage)
+
   const askAgain = useEvent(async () => {
+    // A page that is on its way continued the list as it was.
+    lastPage.current = noPage
     try {
       const answer = await refetch()
       setEnd({ input, isReached: (answer.data?.[key]?.length ?? 0) < PAGE_SIZE })
@@ -43,31 +55,32 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
     }
   })
 
-  const lastPage = useRef({ input, offset: 0, mayBeAskedFrom: 0 })
-
   const paginate = useEvent(async () => {
     if (loading || noMoreResults || !contentList) return
-    const offset = contentList.length
-    const isSamePage = lastPage.current.input === input && lastPage.current.offset === offset
-    if (isSamePage && Date.now() < lastPage.current.mayBeAskedFrom) return
+    const { isOnItsWay, failedAt } = lastPage.current
+    const isSameList = lastPage.current.input === input
+    if (isSameList && (isOnItsWay || Date.now() < failedAt + PAUSE_AFTER_FAILURE)) return
 
-    const page = { input, offset, mayBeAskedFrom: Infinity }
+    const page: Page = { input, isOnItsWay: true, failedAt: -Infinity }
     lastPage.current = page
     try {
+      // What is shown may be a moment behind.
+      const held = client.readQuery({ query, variables: { input } })?.[key] ?? []
+      const offset = held.length
       const answer = await client.query({
         query,
         variables: { input: { ...input, offset } },
         fetchPolicy: 'no-cache',
       })
-      page.mayBeAskedFrom = 0
-      const known = new Set(contentList.map(({ id }) => id))
+      const known = new Set(held.map(({ id }) => id))
       const fresh = (answer.data?.[key] ?? []).filter(({ id }) => !known.has(id) && known.add(id))
       if (fresh.length) await appendStories(client.cache, { key, input, length: offset }, fresh)
-      else setEnd({ input, isReached: true })
+      else if (lastPage.current === page) setEnd({ input, isReached: true })
     } catch {
       // The link has reported it. The next scroll may ask again, but not at once.
-      page.mayBeAskedFrom = Date.now() + PAUSE_AFTER_FAILURE
+      page.failedAt = Date.now()
     }
+    page.isOnItsWay = false
   })
 
   return {

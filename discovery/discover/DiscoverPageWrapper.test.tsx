@@ -1,0 +1,93 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { clearStorage, getItem, setItem } from '../../foundation/store/deviceStore'
+import { resizeWindow } from '../../kit/testing/renderWithKit'
+import type { CardScenario } from '../card/CardSearchable'
+import { scenario } from '../card/fakeStories'
+import { renderSearch } from '../search/renderSearch'
+import { DiscoverPageWrapper } from './DiscoverPageWrapper'
+
+jest.mock('../../foundation/identity/AuthContext', () => ({
+  useAuthContext: () => ({ firebaseUser: { isAnonymous: false } }),
+}))
+// A phone on which each card is 100 high.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+  measureParentSize: () => ({ x: 0, y: 0, width: 390, height: 800 }),
+  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 390, height: 800 }),
+  measureItemLayout: () => ({ x: 0, y: 0, width: 390, height: 100 }),
+}))
+
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
+
+async function openSearch(address: string, find?: Parameters<typeof renderSearch>[0]['find']) {
+  const page = await renderSearch({
+    screen: 'search',
+    address,
+    find,
+    children: <DiscoverPageWrapper title="Search" />,
+  })
+  await wait(100)
+  return page
+}
+
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue()
+  resizeWindow(390)
+  await clearStorage()
+})
+
+test('an empty search says what can be searched for', async () => {
+  await openSearch('?tags=')
+  expect(screen.getByText('Try searching for keywords, "#tags" or @usernames.')).toBeVisible()
+  expect(screen.queryByLabelText('Filters')).toBeNull()
+})
+
+const unknown = "either couldn't be found or hasn't published anything yet."
+const lost = () => {
+  throw new Error('The connection was lost')
+}
+
+test.each<[string, string, () => CardScenario[], string[]]>([
+  ['a story', '?username=ines', () => [scenario({ title: 'Owls' })], ['Owls', "You've reached the end"]],
+  ['an unknown name', '?username=nobody', () => [], [`@nobody ${unknown}`, 'No Scenarios found.']],
+  ["one's own name", '?username=mira', () => [], ['No Scenarios found.']],
+  ['a term', '?searchTerm=owls', () => [], ['Nothing found with search term owls.']],
+  ['a name while offline', '?username=nobody', lost, ['The connection was lost']],
+])('a search for %s says how it went', async (_, address, find, texts) => {
+  await openSearch(address, find)
+  for (const text of texts) expect(screen.getByText(text)).toBeTruthy()
+  if (!texts[0].includes(unknown)) expect(screen.queryByText(unknown, { exact: false })).toBeNull()
+})
+
+test('the next page is on its way before the cards run out', async () => {
+  const stories = Array.from({ length: 200 }, (_, index) =>
+    scenario({ id: `${index}`, title: `Story ${index}` }),
+  )
+  const { sentSearches } = await openSearch('?searchTerm=story', ({ offset = 0 }) =>
+    stories.slice(offset, offset + 120),
+  )
+  const scroll = async (card: number) => {
+    fireEvent.scroll(screen.getAllByText(/^Story/)[0], {
+      nativeEvent: { contentOffset: { x: 0, y: card * 100 } },
+    })
+    await wait(2000)
+  }
+  expect(sentSearches()).toHaveLength(1)
+  await scroll(40)
+  expect(sentSearches()).toHaveLength(1)
+  await scroll(60)
+  expect(sentSearches()).toMatchObject([{}, { input: { offset: 120 } }])
+  await scroll(195)
+  expect(screen.getByText("You've reached the end")).toBeTruthy()
+})
+
+test('a view picked once is shown again, and each width has its own', async () => {
+  await setItem('mobile-discover-view', 'compact')
+  await openSearch('?searchTerm=owls')
+  expect(screen.getByLabelText('Compact view').props['aria-pressed']).toBe(true)
+  fireEvent.press(screen.getByLabelText('Grid view'))
+  await wait(0)
+  expect(await getItem('mobile-discover-view')).toBe('grid')
+  expect(await getItem('desktop-discover-view')).toBeNull()
+})

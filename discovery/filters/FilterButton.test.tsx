@@ -1,0 +1,98 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { clearStorage } from '../../foundation/store/deviceStore'
+import { renderSearch } from '../search/renderSearch'
+import type { SearchFilters } from '../search/searchFilters'
+import { FilterButton } from './FilterButton'
+import { SearchPillSwitches } from './SearchPillSwitches'
+
+let mockUser = { isAnonymous: false, emailVerified: true }
+jest.mock('../../foundation/identity/AuthContext', () => ({
+  useAuthContext: () => ({ firebaseUser: mockUser }),
+}))
+
+type SetUp = Omit<Parameters<typeof renderSearch>[0], 'children'>
+
+/** Of a pill and a box of the same name, the pill. */
+const press = (name: string) => act(async () => fireEvent.press(screen.getAllByLabelText(name)[0]))
+
+async function openFilters(setUp: SetUp) {
+  const page = await renderSearch({
+    ...setUp,
+    children: (
+      <>
+        <SearchPillSwitches isCurrentUser />
+        <FilterButton />
+      </>
+    ),
+  })
+  await press('Filters')
+  return { ...page, filters: () => page.seen.filters.filters }
+}
+
+const boxes = (state?: { checked: boolean }) =>
+  screen.getAllByRole('checkbox', state).map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)
+
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue()
+  globalModalsState.setState(globalModalsState.getInitialState())
+  mockUser = { isAnonymous: false, emailVerified: true }
+  await clearStorage()
+})
+
+const ratings = ['Everyone', 'Teen', 'Mature']
+const starts = ['Story', 'Character Creator', 'Multiple Choice']
+
+test.each<[string, SetUp, string[]]>([
+  ['scenarios', { screen: 'discover' }, [...ratings, ...starts, 'Following', '3rd Person']],
+  [
+    'adventures',
+    { screen: 'discover', address: '?contentType=adventure' },
+    [...ratings, 'Following', 'Multiplayer'],
+  ],
+  ["the person's own adventures", { screen: 'profile', username: 'mira' }, ['Multiplayer']],
+  ['the trash', { screen: 'profile', username: 'mira', address: '?trash=true' }, ['Scenarios', 'Adventures']],
+])('%s have their own filters', async (_, setUp, labels) => {
+  await openFilters(setUp)
+  expect(boxes()).toEqual(labels)
+})
+
+test('filters that differ from what the page starts with can be reset together', async () => {
+  const { filters } = await openFilters({ screen: 'discover' })
+  expect(screen.queryByLabelText('Reset filters')).toBeNull()
+  await press('3rd Person')
+  await press('Following')
+  expect(filters()).toMatchObject({ thirdPerson: true, following: true })
+  await press('Reset filters')
+  expect(filters()).toMatchObject({ thirdPerson: false, following: false })
+  expect(screen.queryByLabelText('Reset filters')).toBeNull()
+})
+
+test('a guest who wants to see whom they follow is asked to sign in', async () => {
+  mockUser = { isAnonymous: true, emailVerified: false }
+  const { filters } = await openFilters({ screen: 'discover' })
+  await press('Following')
+  expect(filters().following).toBe(false)
+  expect(globalModalsState.getState().loginRequiredOpen).toBeTruthy()
+})
+
+test('a type ticked again comes last, and none at all can be ticked', async () => {
+  const { filters } = await openFilters({ screen: 'discover' })
+  for (const name of ['Story', 'Story', 'Character Creator', 'Multiple Choice']) await press(name)
+  expect(filters().type).toBe('simple')
+  await press('Story')
+  expect(filters().type).toBe('')
+  expect(boxes({ checked: true })).toEqual(['Everyone', 'Teen'])
+})
+
+test.each<[string, SearchFilters]>([
+  ['Bookmarks', { savedOnly: true, contentType: 'adventure-scenario' }],
+  ['Trash', { deletedOnly: true, contentType: 'adventure-scenario' }],
+  ['Scenarios', { contentType: 'scenario' }],
+])('the pill %s lists nothing else', async (pill, { savedOnly, deletedOnly, contentType }) => {
+  const { filters } = await openFilters({ screen: 'profile', username: 'mira', address: '?saved=true' })
+  await press(pill)
+  expect(filters()).toMatchObject({ contentType })
+  expect([filters().savedOnly, filters().deletedOnly]).toEqual([savedOnly, deletedOnly])
+})
