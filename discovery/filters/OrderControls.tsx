@@ -51,11 +51,11 @@ export function OrderSelects() {
   const { sortOrders, sortOrder, timeRange, sortBy, reachBack } = useOrder()
   return (
     <Row gap="$1">
-      <Column flex={1} gap="$1">
+      <Column flex={4} gap="$1">
         <Text label>Sort by</Text>
         <Select items={sortOrders} value={sortOrder} onValueChange={sortBy} accessibilityLabel="Sort by" />
       </Column>
-      <Column flex={1} gap="$1">
+      <Column flex={3} gap="$1">
         <Text label>Content From</Text>
         <Select
           items={timeRanges}
