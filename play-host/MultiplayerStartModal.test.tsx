@@ -2,14 +2,14 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
-import { scenario } from '../discovery/search/renderSearch'
+import { scenarioOf } from '../discovery/card/fakeStories'
 import { globalModalsState } from '../foundation/modals/modalState'
 import { useToastStore } from '../kit/toasts/toastStore'
 import { MultiplayerStartModal } from './MultiplayerStartModal'
 import { renderHost } from './testing/renderHost'
 
 const adventure = (id: string) => {
-  const { adventuresPlayed, isDisliked, ...story } = scenario(id)
+  const { adventuresPlayed, isDisliked, ...story } = scenarioOf(id)
   return {
     ...story,
     __typename: 'Adventure' as const,

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { scenario } from '../../discovery/search/renderSearch'
+import { scenarioOf } from '../../discovery/card/fakeStories'
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { useContentAdventures } from './useContentAdventures'
 
@@ -13,7 +13,7 @@ jest.mock('../../foundation/settings/SettingsProvider', () => ({
 const PAGE = 50
 
 test('adventures are asked for once they are to be shown, page by page, and come back at once', async () => {
-  const played = Array.from({ length: 60 }, (_, index) => scenario(`${index}`))
+  const played = Array.from({ length: 60 }, (_, index) => scenarioOf(`${index}`))
   const { wrapper, sentAs } = scriptedClient({
     GetContentAdventures: ({ input }) => {
       const { offset = 0 } = input as { offset?: number }
@@ -21,7 +21,7 @@ test('adventures are asked for once they are to be shown, page by page, and come
     },
   })
   const { result, rerender } = renderHook(
-    ({ skip }: { skip: boolean }) => useContentAdventures({ content: scenario('inn'), skip }),
+    ({ skip }: { skip: boolean }) => useContentAdventures({ content: scenarioOf('inn'), skip }),
     { wrapper, initialProps: { skip: true } },
   )
   const sent = () => sentAs('GetContentAdventures').map(({ input }) => input)

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { makeMutable } from 'react-native-reanimated'
 
 import type { CardAdventure } from '../../discovery/card/CardSearchable'
-import { scenario } from '../../discovery/search/renderSearch'
+import { scenarioOf } from '../../discovery/card/fakeStories'
 import { newUser } from '../../foundation/graphql/fakeNetwork'
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { UserContext } from '../../foundation/user/useUser'
@@ -18,13 +18,13 @@ jest.mock('expo-router', () => ({
   useGlobalSearchParams: () => ({ contentType: 'scenario', shortId: 'short-inn', title: 'the-inn' }),
 }))
 
-const inn: PageContent = { ...scenario('inn', { title: 'The Inn' }), prompt: 'A door.', storyCardCount: 0 }
+const inn: PageContent = { ...scenarioOf('inn', { title: 'The Inn' }), prompt: 'A door.', storyCardCount: 0 }
 
 const {
   adventuresPlayed: _plays,
   isDisliked: _isDisliked,
   ...shared
-} = scenario('night', { title: 'One Night' })
+} = scenarioOf('night', { title: 'One Night' })
 const night: CardAdventure = {
   ...shared,
   __typename: 'Adventure',

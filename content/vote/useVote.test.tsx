@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { scenario } from '../../discovery/search/renderSearch'
+import { scenarioOf } from '../../discovery/card/fakeStories'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { useToastStore } from '../../kit/toasts/toastStore'
@@ -27,7 +27,7 @@ function openStory(facts: Partial<CardContent>) {
       }),
   })
   const story = { fragment: CardFragments.searchable, id: 'Scenario:inn' }
-  script.client.writeFragment({ ...story, data: { ...scenario('inn'), ...facts } })
+  script.client.writeFragment({ ...story, data: { ...scenarioOf('inn'), ...facts } })
   const shown = () => script.client.cache.readFragment<CardContent>({ ...story, optimistic: true })!
   const { result } = renderHook(() => useVote(shown()), { wrapper: script.wrapper })
 

@@ -52,3 +52,24 @@ export const adventure = (facts: Partial<CardAdventure> = {}): CardAdventure => 
   playerCount: 1,
   ...facts,
 })
+
+/** A scenario of many, told apart by its id; nobody has noticed it yet. */
+export const scenarioOf = (id: string, facts: Partial<CardScenario> = {}) =>
+  scenario({
+    id,
+    publicId: `public-${id}`,
+    shortId: `short-${id}`,
+    title: `Story ${id}`,
+    description: null,
+    image: null,
+    userVote: null,
+    voteCount: 0,
+    saveCount: 0,
+    commentCount: 0,
+    publishedAt: '2026-01-01T00:00:00Z',
+    editedAt: null,
+    userId: 'user-ines',
+    user: null,
+    adventuresPlayed: 0,
+    ...facts,
+  })

@@ -17,7 +17,7 @@ import { resizeWindow } from '../../kit/testing/renderWithKit'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import type { CarouselDisplay } from '../carousels/carousel'
 import { HomeScreen } from '../HomeScreen'
-import { scenario } from '../search/renderSearch'
+import { scenarioOf } from '../card/fakeStories'
 
 jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
 
@@ -114,7 +114,7 @@ const headings = () => screen.queryAllByRole('heading').map(({ props }) => props
 /** Finds one story for each row, named after it. */
 const storyOf = ({ input }: Record<string, unknown>) => {
   const { carouselId } = input as SearchInput
-  return { searchDayCache: [scenario(`${carouselId}`)] }
+  return { searchDayCache: [scenarioOf(`${carouselId}`)] }
 }
 
 beforeEach(() => {
@@ -182,7 +182,9 @@ test.each([
 test('the stories played last end in the way to all of them', async () => {
   resizeWindow(1280)
   const { path, sentEvents } = await openHome({
-    GetRecentlyPlayed: () => ({ recentlyPlayed: [scenario('mine', { isOwner: true }), scenario('foreign')] }),
+    GetRecentlyPlayed: () => ({
+      recentlyPlayed: [scenarioOf('mine', { isOwner: true }), scenarioOf('foreign')],
+    }),
   })
   await measure(1232)
   expect(headings()).toEqual(['Story mine'])
@@ -200,7 +202,7 @@ test('a wide row moves on to its end', async () => {
   await openHome({
     GetCarousels: () => ({ carousels: [carousel('long')] }),
     GetCarouselContentDayCache: () => ({
-      searchDayCache: ['1', '2', '3', '4', '5'].map((id) => scenario(id)),
+      searchDayCache: ['1', '2', '3', '4', '5'].map((id) => scenarioOf(id)),
     }),
   })
   await measure(1232)
