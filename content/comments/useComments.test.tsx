@@ -52,12 +52,15 @@ async function openComments(count: number) {
     showBlocked,
     texts: () => result.current.comments?.map(({ commentText }) => commentText),
     page: result,
-    paginate: () => act(async () => result.current.paginate()),
-    refetch: () => act(async () => result.current.refetch()),
+    paginate: () => act(() => result.current.paginate().then(settled)),
+    refetch: () => act(() => Promise.resolve(result.current.refetch()).then(settled)),
     deliver: (comment: Comment, userId = 'somebody') => act(async () => deliver({ ...comment, userId })),
     offsets: () => script.sentAs('GetComments').map(({ offset }) => offset),
   }
 }
+
+/** The cache tells the list of an answer a moment after the answer itself. */
+const settled = () => new Promise<void>((resolve) => setTimeout(resolve, 50))
 
 test('comments come newest first, without those that were deleted', async () => {
   const { service, texts, refetch } = await openComments(0)
@@ -75,11 +78,8 @@ test('pages follow each other up to the end, and again after the list was loaded
   await refetch()
   expect(texts()).toHaveLength(50)
   expect(page.current.loadedAll).toBe(false)
-  // Whoever scrolls asks again and again; a list that still settles passes over the first ones.
-  await waitFor(async () => {
-    await paginate()
-    expect(texts()).toHaveLength(70)
-  })
+  await paginate()
+  expect(texts()).toHaveLength(70)
 })
 
 test('a page that fails is asked for again, but not at once', async () => {
