@@ -21,6 +21,9 @@ test('a story found by its words can be bookmarked and commented on', async ({ p
   await page.getByRole('button', { name: /^bookmark \d+/ }).tap()
   await expect(page.getByRole('button', { name: /^remove bookmark \d+/ })).toBeVisible()
 
+  // The tabs hide from somebody who has scrolled down.
+  await page.mouse.move(195, 600)
+  await page.mouse.wheel(0, -1000)
   await page.getByRole('button', { name: /^Comments/ }).tap()
   const remark = `The beam came round twice (${Date.now()})`
   await page
