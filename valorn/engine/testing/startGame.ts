@@ -24,6 +24,8 @@ export async function startEngine({
     updatedAt: '2024-01-01T00:00:00.000Z',
   })
   const engine = new GameEngine({ networkClient: service, defaultWorldId: 'thevale00001' })
+  // Listeners may keep the states they are given. Whoever changes one afterwards fails.
+  engine.on('gameStateChanged', deepFreeze)
   await engine.initializeWorld()
   return { engine, service, ai, events: recordEvents(engine) }
 }
@@ -107,6 +109,11 @@ export function newService(runAITask: ReturnType<typeof scriptAI>['runAITask']) 
     },
   }
   return { ...networkClient, saves, worlds, log }
+}
+
+function deepFreeze(value: unknown) {
+  if (typeof value !== 'object' || Object.isFrozen(value)) return
+  Object.values(Object.freeze(value) as object).forEach(deepFreeze)
 }
 
 /** What the engine tells, in order: "stateLoading true", "error No save data found for slot 3". */

@@ -52,7 +52,8 @@ export async function runEngineCore(turn: Turn): Promise<GameState> {
 
 async function runPhases({ gameState, worldState, runAITask, updateState, sendEvent }: Turn) {
   for (const [name, phase] of phases) {
-    gameState.engineState.phase = name
+    // In a record of its own, because the state before the last phase has been published.
+    gameState = { ...gameState, engineState: { ...gameState.engineState, phase: name } }
     gameState = runHooks(gameState, worldState)
     if (name === 'State' && asksForRewrite(gameState)) return runSuperDev(gameState, runAITask)
 
