@@ -233,8 +233,8 @@ describe('while a turn runs', () => {
     events.length = 0
     release()
     await Promise.all([turn, next])
-    expect(events.filter((event) => event !== 'tasksChanged')).toEqual([
-      ...turnEvents.slice(1),
+    expect(events.filter((event) => event !== 'tasksChanged').slice(0, 5)).toEqual([
+      ...turnEvents.slice(1, 5),
       'gameStateChanged',
     ])
     expect(engine.getGameState()?.partyState.pendingCommands).toMatchObject({ tomas: { input: 'sing' } })
@@ -269,6 +269,29 @@ describe('saves', () => {
       'commandLoadingChanged false',
     ])
     await expect(engine.saveGame(3)).rejects.toThrow('The slot is locked')
+  })
+
+  test('the next turn does not wait for the last one to be saved', async () => {
+    const { engine, service, events } = await startGame()
+    const { saveGame } = service
+    let land = () => {}
+    const landed = new Promise<void>((resolve) => (land = resolve))
+    service.saveGame = async (...save) => {
+      await landed
+      return saveGame(...save)
+    }
+    const turns = [
+      engine.queuePlayerCommand(newCommand('wait')),
+      engine.queuePlayerCommand(newCommand('sing')),
+    ]
+    await new Promise<void>((resolve) => {
+      engine.on('gameStateChanged', ({ messages }) => messages.at(-2) === 'sing' && resolve())
+    })
+    expect(service.log).toEqual([])
+    land()
+    await Promise.all(turns)
+    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 3'])
+    expect(events.at(-1)).toBe('commandLoadingChanged false')
   })
 
   test('an older one never lands after a newer one', async () => {

@@ -119,14 +119,14 @@ export class GameEngine extends Emitter<EngineEvents> {
   /** The way in for turn commands. The turn runs once every player has one. */
   async queuePlayerCommand(command: Command): Promise<void> {
     try {
-      await this.whenIdle(async () => {
+      await this.whenIdle(async (release) => {
         const { game } = this.getLoaded()
         if (isImmediate(command) && command.type !== 'FastForward') {
           throw new Error(`The command "${command.type}" can't wait for the turn`)
         }
         checkCommand(game.gameState, command)
         this.updateGameState(withPendingCommand(game.gameState, command), false)
-        if (isReadyToProcessCommands(game.gameState)) await this.runPendingCommands()
+        if (isReadyToProcessCommands(game.gameState)) await this.runPendingCommands(release)
       })
     } catch (error) {
       this.emit('error', toError(error))
@@ -135,13 +135,13 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   async processPendingCommands(): Promise<void> {
-    await this.whenIdle(() => this.runPendingCommands())
+    await this.whenIdle((release) => this.runPendingCommands(release))
   }
 
   /** The way in for commands that run at once. */
   async runCommand(command: Command): Promise<GameState> {
     this.getLoaded()
-    await this.whenIdle(() => this.run(() => command))
+    await this.runAndSave(() => command)
     return this.getLoaded().game.gameState
   }
 
@@ -163,17 +163,15 @@ export class GameEngine extends Emitter<EngineEvents> {
     const [character] = Object.values(players)
     const name = character.characterName
 
-    await this.whenIdle(() =>
-      this.run((gameState) => {
-        if (findCharacterKey(gameState, name)) throw new Error(`The name ${name} is already in use`)
-        setEntry(gameState.players, name, character)
-        // The world may have got new things since the game began.
-        gameState.items = { ...items, ...gameState.items }
-        const { partyMembers } = gameState.partyState
-        if (!partyMembers.includes(name)) partyMembers.push(name)
-        return { type: 'IntroduceLocalPlayer', player: name, input: introduce(name) }
-      }),
-    )
+    await this.runAndSave((gameState) => {
+      if (findCharacterKey(gameState, name)) throw new Error(`The name ${name} is already in use`)
+      setEntry(gameState.players, name, character)
+      // The world may have got new things since the game began.
+      gameState.items = { ...items, ...gameState.items }
+      const { partyMembers } = gameState.partyState
+      if (!partyMembers.includes(name)) partyMembers.push(name)
+      return { type: 'IntroduceLocalPlayer', player: name, input: introduce(name) }
+    })
   }
 
   /** Loads a saved game; one of an older version is brought up to date. */
@@ -360,35 +358,41 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   /** Does something once no command is running, unless the game was left by then. */
-  private async whenIdle(work: () => Promise<void>) {
+  private async whenIdle(work: (release: () => void) => Promise<void>) {
     const { game } = this
-    await this.commands(async () => {
-      if (this.game === game) await work()
+    await this.commands(async (release) => {
+      if (this.game === game) await work(release)
     })
   }
 
-  /** Runs the turn, beginning with the first command whose player exists. */
-  private async runPendingCommands() {
+  private runAndSave(choose: (gameState: GameState) => Command) {
+    return this.whenIdle(() => this.run(choose, () => this.saveProgress()))
+  }
+
+  /** Runs the turn, beginning with the first command whose player exists. The next one can begin before the save. */
+  private async runPendingCommands(release: () => void) {
+    const { game } = this
     await this.run((gameState) => {
       const commands = getPendingCommands(gameState)
       if (commands.length === 0) throw new Error('No pending commands to process')
       const command = commands.find(({ player }) => findPlayer(gameState, player))
       if (!command) throw new Error('First command is undefined')
       return command
-    }, true)
+    })
+    if (this.game !== game) return
+    release()
+    await this.saveProgress()
+    if (this.game === game && !this.isCommandRunning) this.emit('commandLoadingChanged', false)
   }
 
-  /** Runs the command that `choose` takes or makes from the state. */
-  private async run(choose: (gameState: GameState) => Command, isQueued = false) {
+  /** Runs the command that `choose` takes or makes from the state. It isn't over until `finish` is. */
+  private async run(choose: (gameState: GameState) => Command, finish?: () => Promise<void>) {
     const { game } = this
     this.isCommandRunning = true
     this.emit('commandLoadingChanged', true)
     try {
       await this.runInGame(choose)
-      if (this.game !== game) return
-      // The next command can be typed while the save is on its way.
-      if (isQueued) this.emit('commandLoadingChanged', false)
-      await this.saveProgress()
+      if (this.game === game) await finish?.()
     } catch (error) {
       if (this.game !== game) return
       this.emit('error', toError(error))
