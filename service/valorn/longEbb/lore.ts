@@ -22,6 +22,7 @@ const known: Record<string, string[]> = {
     'Sweet water is worth more than silver on the Sill. Travellers carry a flask for each day and one for whoever they meet.',
     'On the sand flats, smooth ground is soft and ribbed ground is hard. Children learn it as a rhyme, and so do the ones who come to fetch them.',
     'The drains of Lastwater still fill and empty twice a day, though there is nothing in them.',
+    "Three notices hang on the mast of the Dry Gull this week: a crab under the Rat Stair, to be removed, ask Wick; a crew for the ship on Basin Quay, for a share, ask Captain Oake; a letter to Widow's Row that no postman will carry, two shillings, ask Nan.",
     'Anybody who passes Anchor Field leaves a biscuit on the first anchor. It costs little, and those who did not are no longer here to discuss it.',
     'The crews of the Standing Fleet still stand at their guns. They fire a salute of salt at sunrise and let boats pass, but there are no boats.',
   ],

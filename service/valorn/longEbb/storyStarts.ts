@@ -61,7 +61,7 @@ export const storyStarts: StoryStart[] = [
   ),
   start(
     'The Dog Will Not Go (Medium)',
-    ['Wether Barrow', 'Penny Gate'],
+    ['Wether Barrow'],
     'A shepherd has asked you to look at a hill.',
     'Forty sheep stand in a ring and look at a long green mound, and not one of them will put a hoof on the bare earth around it. The dog has lain down. The shepherd, who is about nineteen and very polite, would not trouble you, only it is nearly four, and then it knocks.',
     'Find out what keeps the hours under Wether Barrow.',
@@ -76,7 +76,7 @@ export const storyStarts: StoryStart[] = [
   ),
   start(
     'The Last Cup (Hard)',
-    ['Lamp Road', "Drover's Well"],
+    ['Lamp Road'],
     'Your caravan is gone, and so is your water, nearly.',
     'When you woke, the wagons had left, or you had. There is one cup of water in your flask and white salt to every side. The sun has an hour to go. Ahead stands a row of lamps on poles, straight as a ruler, and somebody is walking along it with a ladder. Behind you, where there was nobody, the wind has got up, and it seems to be thirsty.',
     'Reach water before what follows you reaches yours.',

@@ -19,7 +19,8 @@ import { triggers } from './triggers'
 
 const regions = [tarrowShore, theSill, kilnDowns, whiteReach]
 
-const instructions = (name: string) => readFileSync(join(__dirname, 'instructions', `${name}.md`), 'utf8')
+const instructions = (name: string) =>
+  readFileSync(join(__dirname, 'instructions', `${name}.md`), 'utf8').trim()
 
 const worldBackground = `
 The Long Ebb is the story of a coast without a sea. Ninety-one years ago, in one night, the tide went out from the eleven harbours of Farrow and did not come back. It left four hundred ships, a sea floor nobody had ever walked on, and the drowned, who stood up and came ashore to ask for their wages.

@@ -5,6 +5,7 @@ export type ActionKind =
   | 'climb'
   | 'flee'
   | 'give'
+  | 'haul'
   | 'heal'
   | 'hide'
   | 'look'
@@ -22,6 +23,7 @@ export type ActionKind =
   | 'sneak'
   | 'take'
   | 'talk'
+  | 'throw'
   | 'use'
   | 'wait'
   | 'any'
@@ -39,7 +41,7 @@ const rows: Row[] = [
   { kind: 'look', verbs: 'look listen watch glance peer smell', difficulty: 'simple' },
   {
     kind: 'look',
-    verbs: 'search examine inspect investigate study explore scout track follow seek find check',
+    verbs: 'search examine inspect investigate study explore scout track follow seek find check dig',
     skills: ['salvage', 'tracking', 'investigation', 'perception', 'survival'],
     difficulty: 'medium',
   },
@@ -67,10 +69,11 @@ const rows: Row[] = [
       'attack strike hit stab slash shoot fight kill punch kick charge smash slay cut chop swing tackle throttle behead ambush',
     difficulty: 'medium',
   },
+  { kind: 'throw', verbs: 'throw toss fling hurl', difficulty: 'simple' },
   { kind: 'take', verbs: 'take grab pick collect gather fetch pocket keep catch', difficulty: 'simple' },
   {
     kind: 'take',
-    verbs: 'steal snatch pickpocket lift swipe nick',
+    verbs: 'steal snatch pickpocket swipe nick',
     skills: ['sneaking', 'stealth', 'thievery'],
     difficulty: 'hard',
   },
@@ -90,8 +93,14 @@ const rows: Row[] = [
   },
   {
     kind: 'move',
-    verbs: 'jump leap swim dive crawl run sprint push pull drag haul squeeze balance',
-    skills: ['climbing', 'diving', 'athletics', 'acrobatics', 'carpentry'],
+    verbs: 'jump leap swim dive crawl run sprint squeeze balance',
+    skills: ['climbing', 'diving', 'athletics', 'acrobatics'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'haul',
+    verbs: 'haul push pull drag lift heave carry shove',
+    skills: ['carpentry', 'brawling', 'athletics'],
     difficulty: 'medium',
   },
   {
@@ -127,8 +136,7 @@ const rows: Row[] = [
   },
   {
     kind: 'make',
-    verbs:
-      'make build craft repair mend fix carve cook brew forge sew tie write draw dig assemble prepare set',
+    verbs: 'make build craft repair mend fix carve cook brew forge sew tie write draw assemble prepare set',
     skills: ['carpentry', 'tinkering', 'brewing', 'crafting', 'smithing'],
     difficulty: 'medium',
   },
@@ -147,7 +155,7 @@ const rows: Row[] = [
   },
   {
     kind: 'heal',
-    verbs: 'heal bandage treat tend cure revive stitch nurse comfort',
+    verbs: 'heal bandage treat tend cure revive stitch nurse',
     skills: ['healing', 'medicine', 'first aid'],
     difficulty: 'medium',
   },
@@ -168,6 +176,9 @@ const rowOf = new Map(
   rows.flatMap((row) => row.verbs.split(' ').map((verb) => [verb, row] as const)).reverse(),
 )
 
+/** What people do before they do something. */
+const openers = new Set('light pause sit stand stop turn wait'.split(' '))
+
 /** Phrases that mean something else than their first verb. */
 const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/enters the narrative|arrives in the location, introduces/i, 'newcomer'],
@@ -177,11 +188,15 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
     'recruit',
   ],
   [/\b(run|get|back|slip|sneak|swim) (away|off)\b|\brun for\b/i, 'flee', 'flee'],
+  [/\breturn to\b/i, 'move', 'go'],
   [/\b(go home|stay here|leave us|part ways)\b/i, 'part', 'dismiss'],
   [/\b(search|loot|rob) (the )?(\w+'s )?(body|corpse|remains)|\bloot\b/i, 'loot', 'loot'],
   [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],
   [/\b(set up|make|pitch) camp\b|\bgo to (bed|sleep)\b/i, 'rest', 'sleep'],
   [/\btake (a )?(cover)\b/i, 'hide', 'hide'],
+  [/\border (an?|some|another|two|three|the) /i, 'buy', 'buy'],
+  [/\boffer to\b/i, 'talk', 'talk'],
+  [/\b(throw|toss|fling|hurl)\b.+ at\b/i, 'attack', 'hit'],
   [/\btake (a )?(rest|nap|break)\b/i, 'rest', 'sleep'],
   [/\btake (a )?(look|peek)\b/i, 'look', 'look'],
   [/\bsit down (with|beside|next to)\b/i, 'talk', 'talk'],
@@ -221,7 +236,8 @@ export function readAction(input: string): Action {
   const spoken = text.replace(/["“][^"”]*["”]/g, '')
   const idiom = idioms.find(([phrase]) => phrase.test(spoken))
   const words = spoken.toLowerCase().match(/[a-z']+/g) ?? []
-  const verb = words.find((word) => rowOf.has(word)) ?? ''
+  const verbs = words.filter((word) => rowOf.has(word))
+  const verb = verbs.find((word) => !openers.has(word)) ?? verbs[0] ?? ''
   const row = rowOf.get(idiom?.[2] ?? verb)
   const isQuestion = /^["“]|\?$/.test(text)
   return {

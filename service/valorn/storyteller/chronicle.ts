@@ -1,8 +1,8 @@
 import type { Random } from '../../random'
-import { creatureNamed, membersOf } from './creatures'
+import { countAttacks, creatureNamed, membersOf } from './creatures'
 import { capital, lower, nameOf, readCount, sentencesOf, withArticle } from './english'
 import { readStory } from './happenings'
-import { passagesUnder } from './passages'
+import { holdsPassage, passagesUnder } from './passages'
 import type { Request } from './request'
 
 // What a story has changed. All of this is read from the story alone, as somebody would who was not there.
@@ -205,6 +205,7 @@ export function readPlace(request: Request) {
     .filter(Boolean)
     .pop()
   const [first = ''] = areas
+  const sight = passagesUnder('sight').find((candidate) => story.includes(candidate))
   const isKnownArea = areas.includes(state.currentLocationArea ?? '')
   return {
     moveAction,
@@ -213,9 +214,9 @@ export function readPlace(request: Request) {
     currentLocationArea: state.currentLocation
       ? (reached ?? (isKnownArea ? state.currentLocationArea : first))
       : moveAction
-        ? (passagesUnder('sight').find((sight) => story.includes(sight)) ?? 'by the road')
+        ? (sight ?? 'by the road')
         : state.currentLocationArea,
-    description: sentencesOf(story).find((part) => /stones|tree|stream|cart|wall|hollow/.test(part)) ?? '',
+    description: sentencesOf(story).find((part) => sight && part.includes(sight)) ?? '',
     followNPCs: [],
   }
 }
@@ -226,8 +227,26 @@ interface MiscState {
   players: string[]
 }
 
-const danger =
-  /\b(springs at|drags at|goes for|claps|blow|hits|blood|bleeding|blade|claw|teeth|attack|strikes?|wounded|in the way:|waiting:)/gi
+const blows = ['minor', 'moderate', 'significant', 'major'].map((severity) => `hit ${severity}`)
+const wounds = [
+  'scratched',
+  'lightly wounded',
+  'wounded',
+  'badly wounded',
+  'critically wounded',
+  'near death',
+]
+
+/** What a story is full of when somebody fights in it, and what it holds when somebody might. */
+function countThreats(story: string) {
+  const isHit = holdsPassage([...blows, 'missed'], story)
+  const isHurt = holdsPassage(
+    wounds.map((wound) => `state ${wound}`),
+    story,
+  )
+  const newcomers = readStory('appears', story).length
+  return countAttacks(story) + Number(isHit) + Number(isHurt) + 2 * newcomers
+}
 
 const moods: [sign: RegExp, mood: string][] = [
   [/\b(good company|grave|mourn|weeps?|funeral)/i, 'sad'],
@@ -244,15 +263,12 @@ export function readMisc(request: Request) {
     pastScenes = [],
   } = request.state<MiscState>('Here is the current state')
   const story = request.after('Story:')
-  const threats = story.match(danger)?.length ?? 0
+  const threats = countThreats(story)
   const [sleep] = readStory('sleeps', story)
   const hour = readStory('turns', story).pop()?.time ?? sleep?.time
-  const isJourney =
-    /\bThe first hour is talk|They set out from|It is further than it looked|They leave .+ behind them/.test(
-      story,
-    )
+  const isJourney = holdsPassage(['journey'], story)
   const isWild = !currentLocation || currentLocation === 'wilderness'
-  const isFight = threats > 2
+  const isFight = threats > 1
   const isTalk = (story.match(/" (says|asks)|," says/g)?.length ?? 0) > 1
   const place = isWild ? 'the open country' : currentLocation
   const scene = isFight
@@ -283,7 +299,7 @@ export function readMisc(request: Request) {
         : (moods.find(([sign]) => sign.test(story))?.[1] ?? 'peaceful'),
     daysPassed: sleep ? 1 : 0,
     ...(hour && { timeOfDay: hour }),
-    locationSafetyLevel: threats > 2 ? 'dangerous' : threats > 0 || isWild ? 'neutral' : 'safe',
+    locationSafetyLevel: isFight ? 'dangerous' : threats > 0 || isWild ? 'neutral' : 'safe',
     majorEvent: fallen
       ? {
           type: 'majorMilestone',
@@ -302,7 +318,7 @@ export function readMisc(request: Request) {
         : 'Something new happens each time.',
     longRest: Boolean(sleep),
     repetitionLevel: Math.min(10, pastScenes.filter((past) => past === scene).length * 2),
-    threatLevel: threats > 5 ? 'high' : threats > 2 ? 'medium' : threats > 0 ? 'low' : 'none',
+    threatLevel: threats > 3 ? 'high' : isFight ? 'medium' : threats > 0 ? 'low' : 'none',
     restrainedPlayers: [],
   }
 }
@@ -317,7 +333,7 @@ export function summarise(text: string, share: number) {
   const weight = (part: string, index: number) =>
     part.length / 60 +
     (index === 0 ? 3 : 0) +
-    (/\b(now has|is dead|the end of|goes with them|They sleep|learns|have come to)\b/.test(part) ? 2 : 0)
+    (/\b(now has|is dead|the end of|comes along|Nobody wakes|learns|So this is)\b/.test(part) ? 2 : 0)
   const chosen = new Set<string>()
   let length = 0
   for (const part of sentences

@@ -34,7 +34,12 @@ export const creatures: Creature[] = [
     level: 0,
     count: [2, 3],
     damageType: 'slashing',
-    attacks: ['rushes {target} with a long knife', 'throws a stone at {target} and comes in behind it'],
+    attacks: [
+      'rushes {target} with a long knife',
+      'throws a stone at {target} and comes in behind it',
+      'whistles, and is suddenly beside {target}, elbow first',
+      'kicks dust at {target} and cuts through it',
+    ],
     description: 'A robber in a stolen coat, with a better knife than shoes.',
     leaves: ['long knife', 'stolen coat'],
   },
@@ -48,6 +53,8 @@ export const creatures: Creature[] = [
     attacks: [
       'lowers a pike at {target} and shouts the name of a battle',
       'drives {target} back with the butt of a pike',
+      'jabs at {target} in time, as he was taught to',
+      'hooks the pike behind the knee of {target} and pulls',
     ],
     description: 'A soldier who has had enough of it and kept the pike.',
     leaves: ['army biscuit', 'torn banner'],
@@ -59,7 +66,12 @@ export const creatures: Creature[] = [
     level: -1,
     count: [2, 3],
     damageType: 'piercing',
-    attacks: ['goes for the legs of {target}', 'circles {target} and snaps'],
+    attacks: [
+      'goes for the legs of {target}',
+      'circles {target} and snaps',
+      'hangs on to the sleeve of {target} and shakes',
+      'waits until {target} looks away, and springs',
+    ],
     description: 'Lean, yellow-eyed, and not alone.',
     leaves: ['wolf pelt'],
     suits: land,
@@ -71,7 +83,7 @@ export const creatures: Creature[] = [
     level: 1,
     count: [1, 1],
     damageType: 'bludgeoning',
-    attacks: ['lowers its head and runs {target} down'],
+    attacks: ['lowers its head and runs {target} down', 'turns on the spot and rips at {target} in passing'],
     description: 'A wall of bristles with a bad temper at the front.',
     leaves: ['boar tusk'],
     suits: land,
@@ -86,6 +98,8 @@ export const creatures: Creature[] = [
     attacks: [
       'claps its teeth and springs at {target}',
       'comes at {target} from the side that nobody was watching',
+      'shuts its long jaw on the boot of {target}',
+      'runs under {target} and comes up again',
     ],
     description: 'Six legs, no fur, a long jaw like a pike. They hunt in threes.',
     against: { vulnerabilities: ['slashing'], resistances: ['water'] },
@@ -99,7 +113,12 @@ export const creatures: Creature[] = [
     level: 2,
     count: [1, 1],
     damageType: 'slashing',
-    attacks: ['brings down the cutting claw on {target}', 'goes sideways, then suddenly at {target}'],
+    attacks: [
+      'brings down the cutting claw on {target}',
+      'goes sideways, then suddenly at {target}',
+      'pins {target} against the nearest thing that does not give',
+      'turns, and {target} is hit by a good deal of shell',
+    ],
     description: 'As big as a cart, with one claw for cutting and one for holding.',
     against: { vulnerabilities: ['bludgeoning', 'fire'], resistances: ['slashing'], immunities: ['water'] },
     leaves: ['plate of crab shell', 'piece of crab meat'],
@@ -112,7 +131,10 @@ export const creatures: Creature[] = [
     level: 0,
     count: [1, 2],
     damageType: 'piercing',
-    attacks: ['bursts from the ground and closes on the arm of {target}'],
+    attacks: [
+      'bursts from the ground and closes on the arm of {target}',
+      'winds round {target} and tightens',
+    ],
     description: 'Thick as a thigh and mostly mouth.',
     against: { vulnerabilities: ['fire', 'lightning'], immunities: ['water'] },
     leaves: ['eel skin'],
@@ -141,7 +163,10 @@ export const creatures: Creature[] = [
     level: 3,
     count: [1, 1],
     damageType: 'dark',
-    attacks: ['lays a dry hand on {target}, and {target} grows thirsty'],
+    attacks: [
+      'lays a dry hand on {target}, and {target} grows thirsty',
+      'breathes out, and there is salt in the eyes of {target}',
+    ],
     description: 'A traveller who lay down and dried. It only wants water.',
     against: { vulnerabilities: ['water', 'bludgeoning'], immunities: ['poisoning', 'piercing'] },
     leaves: ['block of pink salt'],
@@ -230,8 +255,16 @@ export function introduce(region: string, isHostile: boolean, random: Random) {
   const number = random.whole(...count)
   const one = `${random.pick(looks)} ${name}`
   const beings = number === 1 ? withArticle(one) : `${inWords(number)} ${plural(one)}`
-  return `${tell(isHostile ? 'appears' : 'comes', { beings }, random)} ${sentencesOf(description)[0]}`
+  const [look] = sentencesOf(description)
+  const each = number > 1 ? look.replace(/^A /, 'Each of them is a ') : look
+  return `${tell(isHostile ? 'appears' : 'comes', { beings }, random)} ${each}`
 }
+
+/** How many of their attacks a story tells of. */
+export const countAttacks = (story: string) =>
+  creatures
+    .flatMap(({ attacks }) => attacks.map((attack) => attack.split('{target}')))
+    .filter((parts) => parts.some((part) => part.length > 12 && story.includes(part))).length
 
 /** The names that the members of a group go by: "grey wolf 1", "grey wolf 2". */
 export function membersOf(beings: string) {

@@ -8,7 +8,7 @@ import type { Actor, Scene } from './scene'
 /** What a skill is fought with. */
 const means: [skill: RegExp, words: string][] = [
   [/blade|sword|knife|melee|fight/, 'with the blade'],
-  [/spear|polearm|pike/, 'with the long end of the spear'],
+  [/spear|polearm|pike/, 'with the point'],
   [/bow|archery|marksman/, 'with an arrow'],
   [/brawl|unarmed|wrestl/, 'with a fist'],
   [/tide|magic|sorcery|spell/, 'with something that nobody sees'],
@@ -18,15 +18,21 @@ const blow = / (minor|moderate|significant|major) (?:damage|(healing)) to (.+?)(
 
 const targetOf = (line: string) => blow.exec(line)?.[3]
 
-/** One paragraph about who hit whom, from the lines in which the game has settled it. */
+/** Who hit whom, from the lines in which the game has settled it: a paragraph for each side's blows. */
 export function tellFight(lines: string[], scene: Scene, random: Random, justNamed?: Actor) {
   const told: string[] = []
+  const paragraphs: string[] = []
+  const isPlayers = (line = '') => scene.players.some(({ name }) => line.startsWith(name))
   lines.forEach((line, index) => {
     // How somebody bears it is told once, after the last blow.
     const isLast = !lines.slice(index + 1).some((later) => targetOf(later) === targetOf(line))
-    told.push(tellBlow(line, isLast, told.join(' '), scene, random, index === 0 ? justNamed : undefined))
+    const blow = tellBlow(line, isLast, told.join(' '), scene, random, index === 0 ? justNamed : undefined)
+    told.push(blow)
+    if (index > 0 && isPlayers(line) === isPlayers(lines[index - 1]))
+      paragraphs[paragraphs.length - 1] += ` ${blow}`
+    else paragraphs.push(blow)
   })
-  return told.filter(Boolean).join(' ')
+  return paragraphs.map((paragraph) => paragraph.trim()).filter(Boolean)
 }
 
 function tellBlow(
@@ -49,7 +55,8 @@ function tellBlow(
     with: () => means.find(([word]) => word.test(skill))?.[1] ?? '',
     dies: () => tell('dies', { npc: called(whom) }, random),
   })
-  const say = (heading: string, whom: string) => capital(passage([heading], random, slots(whom), before))
+  const say = (heading: string, whom: string) =>
+    capital(passage([heading], random, slots(whom), `${before}\n${scene.recent}`))
 
   const [, missed] = /attempted to attack (.+?), but /.exec(line) ?? []
   if (missed) return say('missed', missed)
@@ -59,7 +66,7 @@ function tellBlow(
 
   const [, state = ''] = /leaving them ([a-z ]+)\./.exec(line) ?? []
   return [
-    tellAttack(describe(name, scene), source, called(target), before, random) ??
+    tellAttack(describe(name, scene), source, called(target), before, scene.recent, random) ??
       say(`hit ${severity}`, target),
     line.includes('party member')
       ? say('party death', target)
@@ -70,11 +77,20 @@ function tellBlow(
 }
 
 /** Beasts and robbers have ways of their own. When one after another does the same, it is told once. */
-function tellAttack(attacker: string, source: string, target: string, before: string, random: Random) {
+function tellAttack(
+  attacker: string,
+  source: string,
+  target: string,
+  before: string,
+  recent: string,
+  random: Random,
+) {
   const ways = creatureNamed(attacker)?.attacks.map((way) => way.replace(/\{target\}/g, target))
   if (!ways) return undefined
-  const fresh = ways.filter((way) => !before.includes(way))
-  return fresh.length > 0 ? capital(`${source} ${random.pick(fresh)}.`) : `So does ${source}.`
+  const free = ways.filter((way) => !before.includes(way))
+  if (free.length === 0) return `So does ${source}.`
+  const fresh = free.filter((way) => !recent.includes(way))
+  return capital(`${source} ${random.pick(fresh.length > 0 ? fresh : free)}.`)
 }
 
 /** What an NPC is called and looks like; nothing for a player, who may be called anything. */

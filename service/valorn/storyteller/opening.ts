@@ -4,6 +4,7 @@ import type { Pronouns } from './english'
 import { tell } from './happenings'
 import { passage } from './passages'
 import type { Request } from './request'
+import { areasOf } from './scene'
 
 /** Words that follow "you" when you are the one who acts, and that stay as they are for others. */
 const pastOrModal = new Set(
@@ -55,8 +56,7 @@ export function tellOpening(request: Request, random: Random) {
   const pronouns = pronounsOf(fact("The character's gender is"), name)
   const [, situation = ''] = /The starting situation is "([^]*)"\s*$/.exec(request.instructions) ?? []
   const [place = '', ...info] = request.after('Starting Location: ').split('\nHidden Info:')[0].split('\n')
-  const [, layout = '[]'] = /^Layout: (\[.*\])$/m.exec(request.after('Starting Location: ')) ?? []
-  const areas = (JSON.parse(layout) as { name: string }[]).map((area) => area.name)
+  const areas = areasOf({ secret: request.after('Starting Location: ') }).map((area) => area.name)
   // Rather the part of town that the situation speaks of.
   const area = areas.find((candidate) => situation.includes(candidate.replace(/^The /, ''))) ?? areas[0]
 

@@ -27,12 +27,18 @@ export const fill = (template: string, random: Random, slots: Slots) =>
   worded(template, random)
     .replace(/\{(\w+)\}/g, (slot, name: string) => slots[name]?.() ?? slot)
     .replace(/ +([.,;:!?])/g, '$1')
+    // What somebody asks ends with its own mark.
+    .replace(/([.!?]")\./g, '$1')
     .replace(/ {2,}/g, ' ')
     .replace(/([.!?]) (\p{Ll})/gu, (_, end: string, letter: string) => `${end} ${capital(letter)}`)
     .trim()
 
 /** All passages under a heading, as they were written. */
 export const passagesUnder = (heading: string) => (known ??= readAll()).get(heading) ?? []
+
+/** Whether a text holds any passage from under one of these headings. */
+export const holdsPassage = (headings: string[], text: string) =>
+  headings.flatMap(passagesUnder).some((template) => text.includes(longestPlainPart(template)))
 
 /** One passage under the first of these headings that has any; rather one that `told` doesn't hold yet. */
 export function passage(headings: string[], random: Random, slots: Slots, told = '') {

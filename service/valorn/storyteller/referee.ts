@@ -3,6 +3,7 @@ import { fightingSkills, readAction } from './action'
 import type { Action } from './action'
 import { creatureNamed } from './creatures'
 import { lower } from './english'
+import { passage } from './passages'
 import type { JSONValue, Request } from './request'
 import { linesOf } from './request'
 
@@ -51,6 +52,7 @@ const damageTypeOf = (text: string) => damageTypes.find(([means]) => means.test(
 
 interface PlayerIntentState {
   playerActions: { type: string; input: string; player: string }[]
+  currentLocation: string
   nearbyNPCs: NearbyNPC[]
   nearbyLocations: string[]
   nearbyAreas: Record<string, string>
@@ -91,15 +93,12 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
         difficulty: 'medium',
       }
     }
-    case 'heal':
-      return {
-        type: 'heal',
-        skill,
-        targets: [meant[0]?.name ?? healed(text, player)],
-        damageType: 'healing',
-        impact: 100,
-        difficulty,
-      }
+    case 'heal': {
+      const patient = meant[0]?.name ?? healed(action, player)
+      return patient
+        ? { type: 'heal', skill, targets: [patient], damageType: 'healing', impact: 100, difficulty }
+        : { type: 'skillCheck', skill, targets: [], difficulty }
+    }
     case 'flee':
     case 'hide':
       return { type: 'evade', skill, difficulty }
@@ -113,7 +112,14 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
         ? { type: 'inquireNPC', npc: meant[0].name, difficulty }
         : { type: 'other', skill, targets: [], difficulty }
     case 'move':
-      return readMove(action, nearbyLocations, nearbyAreas) ?? { type: 'move', area: null, difficulty }
+      return (
+        readMove(action, nearbyLocations, nearbyAreas) ??
+        (meant.length === 0 ? readFarJourney(text, state.currentLocation) : undefined) ?? {
+          type: 'move',
+          area: null,
+          difficulty,
+        }
+      )
     default:
       return difficulty === 'simple'
         ? { type: 'other', skill, targets: [], difficulty }
@@ -121,8 +127,10 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
   }
 }
 
-/** "heal Tomas" names somebody; "bandage my arm" doesn't. */
-const healed = (text: string, player: string) => / ([A-Z][\w']+)/.exec(text)?.[1] ?? player
+/** "heal Tomas" names somebody, "bandage my arm" means the player, and "nurse the dog" neither. */
+const healed = ({ text, object }: Action, player: string) =>
+  / ([A-Z][\w']+)/.exec(text)?.[1] ??
+  (!object || /\b(my|myself|me|wounds?|cuts?)\b/i.test(text) ? player : undefined)
 
 const bearings = ['north', 'northeast', 'east', 'southeast', 'south', 'southwest', 'west', 'northwest']
 
@@ -141,22 +149,22 @@ function readMove({ text }: Action, nearbyLocations: string[], nearbyAreas: Reco
     : undefined
 }
 
+/** The request lists the places of one region only. Further away, whatever is written like a name is one. */
+function readFarJourney(text: string, currentLocation = '') {
+  const [, location] =
+    /\b(?:travel|journey|sail|ride|march|set out|head|return)\b.*? (?:to|for|towards?) ((?:the )?[A-Z][\w']*(?: (?:of )?[A-Z][\w']*)*)/.exec(
+      text,
+    ) ?? []
+  return location && location !== currentLocation
+    ? { type: 'travel', location, direction: null, difficulty: 'simple' }
+    : undefined
+}
+
 interface NPCIntentState {
   playerParty: string[]
   players: { name: string; statuses: string[]; action?: string }[]
   actingNPCs: (NearbyNPC & { abilities?: string[]; personality?: string[] })[]
 }
-
-const pastimes = [
-  'goes on with what was being done, a little more slowly, and listens',
-  'counts something on the fingers and frowns at the result',
-  'wipes a place that is already clean',
-  'looks out at the weather as if it owed money',
-  'offers half a biscuit to whoever is nearest',
-  'tells a story to somebody who has clearly heard it before',
-  'mends a strap with a bent needle',
-  'laughs at something, and does not say what',
-]
 
 /** What everybody else does: enemies fight, friends help, and the others have their own business. */
 export function readNPCIntents(request: Request, random: Random) {
@@ -166,6 +174,7 @@ export function readNPCIntents(request: Request, random: Random) {
     actingNPCs = [],
   } = request.state<NPCIntentState>('Here is the current state')
   const story = request.after('Recent Story:')
+  const told = [story, request.after('Past Story Summary:')].join('\n')
   const standing = players.filter(
     ({ statuses }) => !statuses.includes('unconscious') && !statuses.includes('dead'),
   )
@@ -173,8 +182,9 @@ export function readNPCIntents(request: Request, random: Random) {
   const isHostile = (npc: NearbyNPC) => {
     if (playerParty.includes(npc.name)) return false
     if (/Nemesis|Antagonist|Hostile/.test(npc.relationshipToPlayer ?? '')) return true
-    const wasAttacked = [...players.map(({ action = '' }) => action), story].some(
-      (text) => readAction(text.split('\n')[0]).kind === 'attack' && findMeant(text, actingNPCs)[0] === npc,
+    // The story begins with what was typed the turn before.
+    const wasAttacked = [...players.map(({ action = '' }) => action), story.split('\n')[0]].some(
+      (text) => readAction(text).kind === 'attack' && findMeant(text, actingNPCs)[0] === npc,
     )
     return wasAttacked || Boolean(!npc.basicInfo && creatureNamed(npc.name)?.isHostile)
   }
@@ -192,11 +202,11 @@ export function readNPCIntents(request: Request, random: Random) {
         if (down) return act(help(down.name))
         if (foes[0]) return act(strike(npc, foes[0].name, random))
       }
-      return foes.length > 0 || random.chance(0.6)
+      return foes.length > 0 || random.chance(0.7)
         ? act({ type: 'pass' })
         : act({
             type: 'other',
-            action: random.pick(pastimes),
+            action: passage(['pastime'], random, {}, told),
             skill: 'none',
             targets: [],
             difficulty: 'simple',

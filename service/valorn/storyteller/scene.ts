@@ -1,6 +1,7 @@
 import type { Random } from '../../random'
 import { lower, pronounsOf, sentence, sentencesOf } from './english'
 import type { Pronouns } from './english'
+import { readAction } from './action'
 import { readStory } from './happenings'
 import { passage } from './passages'
 import type { Request } from './request'
@@ -38,6 +39,8 @@ export interface Scene {
   belongings: Record<string, string[]>
   timeOfDay: string
   plan: string
+  /** The last turns, word for word. */
+  recent: string
   /** The story so far, so that nothing is told twice. */
   told: string
   paragraphs: { min: number; max: number }
@@ -67,6 +70,7 @@ export function readScene(request: Request): Scene {
     belongings: readBelongings(request.messages.find((text) => text.startsWith('[Player inventories')) ?? ''),
     timeOfDay: state.timeOfDay ?? '',
     plan: state.storytellerPlan ?? '',
+    recent: request.after('Recent Story:'),
     told: [request.after('Recent Story:'), request.after('Past Story Summary:')].join('\n'),
     paragraphs: { min: Number(min), max: Number(max) },
   }
@@ -114,13 +118,17 @@ function readBelongings(text: string) {
 
 const isTold = (scene: Scene, text: string) => scene.told.includes(text.slice(0, 45))
 
-/** What there is to see: sentences about the place, and in a town about its streets and rooms. */
-function sightsOf({ info, secret }: Place) {
+/** The parts of a town. */
+export function areasOf({ secret }: Pick<Place, 'secret'>) {
   const [, layout = '[]'] = /^Layout: (\[.*\])$/m.exec(secret) ?? []
-  const areas = JSON.parse(layout) as { name: string; description: string }[]
+  return JSON.parse(layout) as { name: string; description: string }[]
+}
+
+/** What there is to see: sentences about the place, and in a town about its streets and rooms. */
+function sightsOf(place: Place) {
   return [
-    ...sentencesOf(info).slice(1),
-    ...areas.map(
+    ...sentencesOf(place.info).slice(1),
+    ...areasOf(place).map(
       ({ name, description }) => `There is ${name.replace(/^The /, 'the ')}: ${lower(sentence(description))}`,
     ),
   ]
@@ -132,20 +140,46 @@ function secretsOf({ secret }: Place) {
   return history ? sentencesOf(history) : sentencesOf(secret)
 }
 
-/** Something about the place that hasn't been told yet, else something that happens there. */
+/** What is written or said here about most of what the words name. */
+function loreAbout(scene: Scene, words: string) {
+  const isLore = (text: string) => text && !/^.{3,40}?( - | \(Region: )/.test(text) && !isTold(scene, text)
+  return closest(scene.knowledge.filter(isLore), words, 2)
+}
+
+/**
+ * Something about what the words name, or about the place, that hasn't been told yet; else something that happens
+ * there.
+ */
 export function detailOf(scene: Scene, random: Random, words = '') {
   // Where they stand, they have looked around already.
   const here = readStory('moves', scene.told).pop()?.area
   const fresh = sightsOf(scene.place).filter(
     (sight) => !isTold(scene, sight) && !(here && sight.startsWith(`There is ${here}:`)),
   )
-  return closest(fresh, words) ?? eventIn(scene, random)
+  const thing = thingIn(words)
+  return (
+    closest(fresh, words, 1) ??
+    loreAbout(scene, words) ??
+    (thing ? passage(['detail of a thing'], random, { thing: () => thing }, scene.told) : fresh[0]) ??
+    eventIn(scene, random)
+  )
+}
+
+/** "the old mill" of "look at the old mill"; empty when nothing is named that one could walk round. */
+function thingIn(words: string) {
+  const [, thing = ''] =
+    /^(?:the|an?|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(
+      readAction(words).object,
+    ) ?? []
+  return /\b(sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(thing)
+    ? ''
+    : thing
 }
 
 /** A piece of what is hidden here; when all is known, what anybody can see. */
 export function secretOf(scene: Scene, random: Random, words = '') {
   const [next] = secretsOf(scene.place).filter((secret) => !isTold(scene, secret))
-  return next ?? detailOf(scene, random, words)
+  return loreAbout(scene, words) ?? next ?? detailOf(scene, random, words)
 }
 
 export function eventIn(scene: Scene, random: Random) {
@@ -161,7 +195,7 @@ export function eventIn(scene: Scene, random: Random) {
 
 /** Words that any question may hold. */
 const idle = new Set(
-  'about again anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your'.split(
+  'about again anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your one two three four five six seven eight nine ten hundred thousand'.split(
     ' ',
   ),
 )
@@ -176,7 +210,9 @@ export function relation(text: string, words: string) {
     .length
 }
 
-/** The text that has most to do with the words; the first one when none has. */
-function closest(texts: string[], words: string): string | undefined {
-  return [...texts].sort((one, other) => relation(other, words) - relation(one, words))[0]
+/** The text that has most to do with the words, if they have enough in common. */
+function closest(texts: string[], words: string, atLeast: number): string | undefined {
+  return texts
+    .filter((text) => relation(text, words) >= atLeast)
+    .sort((one, other) => relation(other, words) - relation(one, words))[0]
 }

@@ -4,12 +4,12 @@ import type { Action } from './action'
 import { creatureNamed, introduce } from './creatures'
 import { called, capital, listOf, lower, sentence, sentencesOf, toldOf, withArticle } from './english'
 import { tellFight } from './fights'
-import { tell } from './happenings'
+import { readStory, tell } from './happenings'
 import { passage } from './passages'
 import type { Slots } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
-import { detailOf, eventIn, readScene, relation, secretOf } from './scene'
+import { areasOf, detailOf, eventIn, readScene, relation, secretOf } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
 import { factsAbout, replyOf } from './talk'
 
@@ -44,13 +44,22 @@ function answerQuestion(instruction: string, scene: Scene, random: Random) {
   const question = (instruction.split("'s action--")[1] ?? '').replace(/ask the dm:?/i, '')
   const [known] = factsAbout(question, scene)
   const [actor] = scene.players
-  const slots = { who: () => actor?.name ?? 'You', detail: () => known ?? detailOf(scene, random, question) }
+  const isLost = /\bwhere (am|are) (i|we)\b/i.test(question)
+  const slots = {
+    who: () => actor?.name ?? 'You',
+    detail: () => (isLost ? whereabouts(scene) : (known ?? detailOf(scene, random, question))),
+  }
   const isAnswerable =
     Boolean(known) ||
     relation(scene.place.info, question) > 0 ||
     /\b(here|see|around|where)\b/i.test(question)
   return signature + passage([isAnswerable ? 'ask the dm' : 'ask the dm unknown'], random, slots)
 }
+
+const whereabouts = ({ place, region }: Scene) =>
+  place.info
+    ? `this is ${place.name}, in ${region.name}.`
+    : `this is open country, somewhere in ${region.name}.`
 
 const everybody = ({ players }: Scene) => listOf(players.map(({ name }) => name)) || 'They'
 
@@ -154,13 +163,17 @@ function tellTurn(request: Request, instruction: string, scene: Scene, random: R
   // After "Mira attacks" it is she who hits.
   const told = attempts.length === 1 && striking.length === 1 ? attempts[0].actor : undefined
 
-  const fight = tellFight(inOrder(damage), scene, random, told)
+  const [blow = '', ...answer] = tellFight(inOrder(damage), scene, random, told)
   const paragraphs = [
     ...actions,
-    [...striking, fight].filter(Boolean).join(' '),
+    [...striking, blow].filter(Boolean).join(' '),
+    ...answer,
     tellOthers(request, scene),
-    fight ? '' : whatElse(attempts, scene, random),
+    blow ? '' : whatElse(attempts, scene, random),
   ].filter(Boolean)
+  if (paragraphs.length < scene.paragraphs.min) {
+    paragraphs.push(blow ? passage(['lull'], random, {}, scene.told) : eventIn(scene, random))
+  }
   return fit(paragraphs, scene.paragraphs.max).join('\n\n')
 }
 
@@ -203,10 +216,14 @@ function headingsFor({ action: { kind }, outcome }: Attempt, hasListener: boolea
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
 }
 
-/** Whom the words name, else the first who could answer. */
-function findPerson({ text }: Action, { people }: Scene): Bystander | undefined {
+/** Whom the words name, else whoever spoke last. */
+function findPerson({ text }: Action, { people, recent }: Scene): Bystander | undefined {
   const alive = people.filter(({ status }) => status !== 'dead')
-  return alive.find((person) => isMeant(person, text)) ?? alive[0]
+  const lastHeard = ({ name }: Bystander) => recent.lastIndexOf(`says ${called(name)}`)
+  return (
+    alive.find((person) => isMeant(person, text)) ??
+    alive.sort((one, other) => lastHeard(other) - lastHeard(one))[0]
+  )
 }
 
 function isMeant({ name }: Bystander, text: string) {
@@ -232,7 +249,7 @@ function slotsFor(
   const npc = listener ? called(listener.name) : 'somebody'
   const owned = scene.belongings[who] ?? []
   const coin = owned.find((item) => /shilling|coin|penn|gold|silver|crown|token/i.test(item)) ?? 'coin'
-  const thing = thingOf(action, owned)
+  const thing = thingOf(action, owned, scene.recent)
   return {
     Act: () => toldOf(who, actor, action.text).replace(/[.!]+$/, ''),
     who: () => who,
@@ -271,7 +288,7 @@ function slotsFor(
     ),
     warms: () => (listener ? tell('warms', { npc, who }, random) : ''),
     cools: () => (listener ? tell('cools', { npc, who }, random) : ''),
-    escapes: () => tell('escapes', { who }, random),
+    escapes: () => [tell('escapes', { who }, random), tellRefuge(scene, random)].filter(Boolean).join(' '),
     joins: () => tell('joins', { npc }, random),
     parts: () => tell('parts', { npc }, random),
     learns: () => tell('learns', { who, ability: abilityOf(action) }, random),
@@ -289,14 +306,20 @@ function ownThing({ text }: Action, owned: string[]) {
 }
 
 /** The thing that an action is about: one that the player has, or whatever the words name. */
-function thingOf(action: Action, owned: string[]) {
+function thingOf(action: Action, owned: string[], recent: string) {
   // "Buy a rope for two shillings" is not about the shillings.
   const own = action.kind !== 'buy' && ownThing(action, owned)
   if (own) return withArticle(own)
   const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')
-  if (!named || /^(it|them|everything|something|anything|all)$/i.test(named)) return 'a small brass key'
+  if (!named || /^(it|them|everything|something|anything|all|things?)$/i.test(named)) {
+    return thingOnOffer(recent) ?? 'a small brass key'
+  }
   return named.startsWith('some ') ? named : withArticle(named)
 }
+
+/** What the last turn has left lying about, or in an open hand. */
+const thingOnOffer = (recent: string) =>
+  [...recent.matchAll(/\b(?:lies|There is) (an? [a-z ]+?)(?: under the|\.)/g)].pop()?.[1]
 
 const abilityOf = ({ object, text }: Action) =>
   (object || text.split(' ').slice(-2).join(' '))
@@ -308,13 +331,19 @@ const abilityOf = ({ object, text }: Action) =>
 
 /** In a town one arrives in another part of it. */
 function tellMove({ text }: Action, scene: Scene, random: Random) {
-  const [, layout = '[]'] = /^Layout: (\[.*\])$/m.exec(scene.place.secret) ?? []
-  const areas = JSON.parse(layout) as { name: string; description: string }[]
+  const areas = areasOf(scene.place)
   const target = areas.find(({ name }) =>
     text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')),
   )
   if (!target) return detailOf(scene, random, text)
   return `${tell('moves', { area: target.name }, random)} ${sentence(target.description)}`
+}
+
+/** Whoever runs away in a town comes out somewhere else in it. */
+function tellRefuge(scene: Scene, random: Random) {
+  const here = readStory('moves', scene.told).pop()?.area ?? ''
+  const others = areasOf(scene.place).filter(({ name }) => lower(name) !== lower(here))
+  return others.length > 0 ? tell('moves', { area: random.pick(others).name }, random) : ''
 }
 
 function tellLoot(who: string, body: Bystander | undefined, coin: string, random: Random) {
@@ -348,16 +377,21 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
       const isBeast = !info && creatureNamed(name)?.isHostile
       return !status && (isBeast || /Hostile|Antagonist|Nemesis/.test(relationship))
     })
-    return passage([isWatched ? 'rest disturbed' : 'rest'], random, {
-      sleeps: () => tell('sleeps', { time: 'morning' }, random),
-    })
+    const heading = isWatched ? 'rest disturbed' : scene.place.info ? 'rest' : 'rest in the wild'
+    return passage(
+      [heading],
+      random,
+      { sleeps: () => tell('sleeps', { time: 'morning' }, random) },
+      scene.told,
+    )
   }
   const planned = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).find(
     (part) => !isAdvice(part) && !scene.told.includes(part.slice(0, 45)),
   )
   const hour = times.indexOf(scene.timeOfDay)
-  const time =
-    hour < 0 || random.chance(0.25) ? tell('turns', { time: times[(hour + 1) % times.length] }, random) : ''
+  // An hour takes a few turns.
+  const isLater = readStory('turns', scene.recent).length === 0 && random.chance(0.4)
+  const time = hour < 0 || isLater ? tell('turns', { time: times[(hour + 1) % times.length] }, random) : ''
   const event =
     attempts.length === 0
       ? passage(['quiet turn'], random, { event: () => eventIn(scene, random) }, scene.told)

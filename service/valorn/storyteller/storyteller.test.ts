@@ -3,6 +3,8 @@ import { readAction } from './action'
 import { pronounsOf, toldOf } from './english'
 import { happenings, readStory, tell } from './happenings'
 import { inThirdPerson } from './opening'
+import { readPlayerIntents } from './referee'
+import { readRequest } from './request'
 
 const her = pronounsOf('female', 'Mira')
 
@@ -59,4 +61,20 @@ test.each([
   ['polish my boots', 'any', 'my boots'],
 ])('"%s" means to %s', (input, kind, object) => {
   expect(readAction(input)).toMatchObject({ kind, object })
+})
+
+test.each([
+  ['travel to Old Mill', { type: 'travel', location: 'Old Mill' }],
+  ['sail back to the Bay of Bells at dawn', { type: 'travel', location: 'the Bay of Bells' }],
+  ['return to Lastwater', { type: 'move' }],
+  ['return to Nan', { type: 'move' }],
+  ['head for the door', { type: 'move' }],
+])('in Lastwater, "%s" is understood as %j', (input, intent) => {
+  const state = {
+    playerActions: [{ type: 'Action', input, player: 'Mira' }],
+    currentLocation: 'Lastwater',
+    nearbyNPCs: [{ name: 'Nan' }],
+  }
+  const content = `Here is the current state of the game in JSON:\n${JSON.stringify(state)}`
+  expect(readPlayerIntents(readRequest({ messages: [{ content }] })).intents).toMatchObject([intent])
 })

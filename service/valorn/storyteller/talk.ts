@@ -1,5 +1,6 @@
 import type { Random } from '../../random'
 import { called, sentencesOf } from './english'
+import { passage } from './passages'
 import { relation } from './scene'
 import type { Bystander, Scene } from './scene'
 
@@ -31,12 +32,18 @@ function spoken(text: string) {
 const ownLines = ({ personality }: Bystander) =>
   personality.flatMap((note) => [...note.matchAll(/"([^"]+)"/g)].map(([, line]) => line))
 
-const small = [
-  "I couldn't say. I could, but I'd want a drink first.",
-  'People have asked that before. They were taller.',
-  'Depends who wants to know, and whether they have shut the door.',
-  "Not here. Well. Here, but quietly. No, let's leave it.",
-  'My mother knew. She never told us, either.',
+/** What one says without an answer, by what was said. */
+const evasions: [words: RegExp, heading: string][] = [
+  [/\b(pay|paid|price|cost|cheap|shillings?|coins?|money|how (much|many))\b/i, 'answer money'],
+  [/\b(threaten|warn|intimidate|order|command)/i, 'answer threat'],
+  [/\boffer to\b/i, 'answer offer'],
+  [/\bthank/i, 'answer thanks'],
+  [/\b(greet|hello|introduce|good (morning|day|evening))\b/i, 'answer greeting'],
+  [/\bwho\b/i, 'answer who'],
+  [/\bwhere\b|\bwhich way\b/i, 'answer where'],
+  [/\bwhen\b|\bwhat time\b|\bhow long\b/i, 'answer when'],
+  [/\bwhy\b/i, 'answer why'],
+  [/\b(can|could|will|would|may) (you|i|we|he|she|they)\b/i, 'answer will'],
 ]
 
 /** What is known here about a question, the best first, as people would put it. */
@@ -45,12 +52,19 @@ export function factsAbout(question: string, { knowledge, players }: Scene) {
     knowledge
       // What the players did themselves is no news to them.
       .filter((text) => text && !players.some(({ name }) => text.includes(name)))
-      // Gossip about others comes after what answers the question.
-      .map((text) => ({ text, score: relation(text, question) - (/^.{3,40}? - /.test(text) ? 0.5 : 0) }))
+      .map((text) => ({ text, score: scoreOf(text, question) }))
       .filter(({ score }) => score > 0)
       .sort((one, other) => other.score - one.score)
       .map(({ text }) => spoken(text))
   )
+}
+
+/** Places and people are an answer to those who name them, or who ask for something very much like them. */
+function scoreOf(text: string, question: string) {
+  const [, name] = /^(.{3,40}?)(?: - | \(Region: )/.exec(text) ?? []
+  const score = relation(text, question)
+  if (!name) return score
+  return relation(name, question) > 0 || score > 1 ? score - 0.5 : 0
 }
 
 /** What somebody answers, from all that is known here; each thing is said once. */
@@ -62,9 +76,8 @@ export function replyOf(person: Bystander, words: string, scene: Scene, random: 
   const [known] = factsAbout(words.replace(new RegExp(person.name, 'gi'), ''), scene).filter(
     (fact) => isNew(fact) && !fact.startsWith(person.name),
   )
+  const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
+  const answer = said(known ?? passage([heading], random, {}, scene.told), person.name)
   const [own] = ownLines(person).filter(isNew)
-  if (!known) return said(own ?? random.pick([...small.filter(isNew), small[0]]), person.name)
-  return own && random.chance(0.5)
-    ? `"${own}" A pause. ${said(known, person.name)}`
-    : said(known, person.name)
+  return own && random.chance(0.4) ? `"${own}" A pause. ${answer}` : answer
 }

@@ -147,6 +147,17 @@ test('buffs add up', () => {
   })
 })
 
+test('supporters are named in the order in which they first acted', () => {
+  const buff: Partial<ActionResult> = { type: 'buff', targets: ['Goblin'] }
+  const [entry] = fight([
+    { type: 'other', characterName: 'Odo' },
+    goblinAttack,
+    { ...buff, characterName: 'Tomas' },
+    { ...buff, characterName: 'Odo' },
+  ]).damage
+  expect(entry.buffed).toBe('were empowered by Odo, were empowered by Tomas')
+})
+
 test('a heal restores no more than there was, and wakes a player', () => {
   const health = { health: { name: 'health', value: -3, max: 40 } }
   const heal: Partial<ActionResult> = { type: 'heal', characterName: 'Goblin', targets: ['mira'] }
@@ -156,7 +167,7 @@ test('a heal restores no more than there was, and wakes a player', () => {
   expect(mira).toMatchObject({ statusEffects: [], characterResources: { health: { value: 14 } } })
   expect(message).toBe('\nGoblin heals Mira for 17 health')
   expect(damage[0]).toMatchObject({ amount: -17, target: 'Mira' })
-  expect(fight([{ ...heal, targets: ['Goblin'] }]).goblin.hpCurrent).toBe(40)
+  expect(fight([{ ...heal, damageType: 'light', targets: ['Goblin'] }]).goblin.hpCurrent).toBe(40)
 })
 
 test.each([

@@ -36,7 +36,8 @@ export function calculateCharacterDamage(gameState: GameState, worldState: World
 function calculateAttackDamage(gameState: GameState, action: ActionResult): DamageEntry[] {
   const attacker = findCharacter(gameState, action.characterName)
   if (!attacker || !action.targets?.length || !isSuccessful(action)) return []
-  if (action.type === 'heal') action.damageType ||= 'healing'
+  // Light that heals is no light that burns.
+  if (action.type === 'heal') action.damageType = 'healing'
   const { characterName, successLevel, skill = '', targets, damageType } = action
   if (!damageType) return []
 

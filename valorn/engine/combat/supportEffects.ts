@@ -29,24 +29,22 @@ const strengths: Record<string, { boost: number; guard: number }> = {
   'minimal success': { boost: 0.1, guard: 0.75 },
 }
 
-/** Of each kind only the first thing a character does counts. */
+/** Of each kind only the first thing a character does counts. Who acted first is named first. */
 export function collectAllEffects(gameState: GameState, actions: ActionResult[]): Effects {
   const effects = Object.fromEntries(supportTypes.map((type) => [type, new Map()])) as Effects
-  const seen = new Set<string>()
-  for (const action of actions) {
-    const type = supportTypes.find((supportType) => supportType === action.type)
-    const character = getShownName(gameState, action.characterName)
-    if (!type || seen.has(`${type} ${character}`)) continue
-    seen.add(`${type} ${character}`)
-
-    const effect = {
-      character,
-      strength: getStrength(type, action.successLevel),
-      using: action.skill ? ` using ${action.skill}` : '',
-    }
-    if (effect.strength === 0) continue
-    for (const target of getAffected(gameState, type, character, action)) {
-      effects[type].set(target, [...(effects[type].get(target) ?? []), effect])
+  const deeds = actions.map((action) => ({
+    action,
+    character: getShownName(gameState, action.characterName),
+  }))
+  for (const character of new Set(deeds.map((deed) => deed.character))) {
+    for (const type of supportTypes) {
+      const action = deeds.find((deed) => deed.character === character && deed.action.type === type)?.action
+      const strength = action ? getStrength(type, action.successLevel) : 0
+      if (!action || strength === 0) continue
+      const effect = { character, strength, using: action.skill ? ` using ${action.skill}` : '' }
+      for (const target of getAffected(gameState, type, character, action)) {
+        effects[type].set(target, [...(effects[type].get(target) ?? []), effect])
+      }
     }
   }
   return effects

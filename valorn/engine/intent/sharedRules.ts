@@ -30,7 +30,7 @@ Give every intent the one type that fits it best:
 
 "travel": Leaving the current location for a distant one.
 - Only for long journeys. Inside a complex location such as a city, use it only when the character clearly leaves that location entirely.
-- Give either a "location" from the list of locations (or null) or a "direction" in degrees from north, never both.
+- Give either a "location" from the list of locations (or null) or a "direction" in degrees from north, never both. Directions go from 0 to 360: 0 is north, 90 east, 180 south, 270 west.
 - Never use it for a place that is merely mentioned in speech.
 - Use it only when a travel verb (go, set out, head, travel, walk, etc.) is used as an action.
 

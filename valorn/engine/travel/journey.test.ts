@@ -30,6 +30,11 @@ test('a journey to a known place arrives there', () => {
   })
 })
 
+test('a place is found in whatever letter case', () => {
+  expect(go(newJourney(), { location: 'old mill' })?.endLocation).toBe('Old Mill')
+  expect(go(newJourney(), { type: 'teleport', location: 'PEATWICK' })?.endLocation).toBe('Peatwick')
+})
+
 test('it crosses into the next region, or ends at the edge of the map', () => {
   const start = { currentLocation: 'Millford', currentCoordinates: [50, 0] }
   expect(go(newJourney(start), { location: 'Peatwick' })).toMatchObject({

@@ -8,6 +8,7 @@ import type { WorldState } from '../world/worldState'
 import {
   degreesToIntercardinal,
   findLocationByName,
+  findPlaceMeant,
   findRegionByName,
   getDirection,
   getDistance,
@@ -52,7 +53,7 @@ export function calculateTravelDistance(
 }
 
 function teleport({ locations }: GameState, { characterName, location }: DetectedIntent) {
-  const target = location ? findLocationByName(locations, location) : undefined
+  const target = findPlaceMeant(locations, location)
   if (!target) return undefined
   return {
     player: characterName,

@@ -1,3 +1,4 @@
+import { findKey } from '../characters/findCharacter'
 import { getEntry } from '../records/entries'
 import type { GameState, PartyState } from '../records/gameState'
 import type { Location, Realm, Region } from '../records/place'
@@ -22,6 +23,14 @@ export function findByName<Place extends { name: string }>(
 export const findLocationByName = findByName<Location>
 export const findRegionByName = findByName<Region>
 export const findRealmByName = findByName<Realm>
+
+/** The place that an intent names. Players and the AI don't always write it as the map does. */
+export function findPlaceMeant(locations: Record<string, Location>, name: string | undefined) {
+  return getEntry(
+    locations,
+    findKey(locations, name, (place) => place.name),
+  )
+}
 
 /** Whole kilometres, rounded down; infinite when a coordinate is missing. */
 export function getDistance(a: Point | undefined, b: Point | undefined) {

@@ -3,7 +3,13 @@ import type { GameState } from '../records/gameState'
 import type { DetectedIntent } from '../records/intent'
 import type { Region } from '../records/place'
 import type { WorldState } from '../world/worldState'
-import { findLocationByName, findRegionByName, getCoordinatesInDirection, getDistance } from './map'
+import {
+  findLocationByName,
+  findPlaceMeant,
+  findRegionByName,
+  getCoordinatesInDirection,
+  getDistance,
+} from './map'
 
 export type Coordinates = [x: number, y: number]
 
@@ -21,7 +27,7 @@ export function findTarget(
   { region, point }: Position,
 ): Coordinates | undefined {
   const { regionSize, avgTravelDistance } = worldConfig.locationSettings
-  const place = location ? findLocationByName(locations, location) : undefined
+  const place = findPlaceMeant(locations, location)
   if (place?.region === region.name) return [place.x, place.y]
 
   const placeRegion = place && findRegionByName(regions, place.region)
