@@ -26,7 +26,7 @@ async function write({ choices, game, isLocalCharacter, lore = 8 }: Setting = {}
   })
   const { race, class: characterClass } = newCharacter()
   const character: CharacterChoices = {
-    name: 'Mira',
+    name: 'mira',
     gender: 'female',
     race,
     characterClass,

@@ -10,6 +10,7 @@ import type { WorldState } from '../world/worldState'
 import { getRandomBackgroundArc } from './backgroundArcs'
 import { getBackgroundInstructions } from './backgroundInstructions'
 import { describeClass, describeRace } from './descriptions'
+import { capitalizeWords } from './names'
 
 /** With this many memories of the world to draw on, a background needs no further structure. */
 const memoryCount = 5
@@ -70,7 +71,7 @@ ${JSON.stringify(getDetails(characterChoices))}`
 function getDetails(characterChoices: CharacterChoices) {
   const { name, race, characterClass, gender, additionalSkills } = characterChoices
   return {
-    name,
+    name: capitalizeWords(name),
     race: race.name,
     class: characterClass.name,
     gender,

@@ -221,6 +221,7 @@ test('a game begins even when the AI says nothing', async () => {
     script: { embedText: '' },
   })
   expect(game.messages).toEqual([''])
+  expect(game.uiState.gameError).toContain("didn't answer")
   expect(game.embeddings[game.memoryBank.memories[0].embeddingId]).toEqual([])
 })
 

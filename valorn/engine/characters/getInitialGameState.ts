@@ -50,7 +50,9 @@ export async function getInitialGameState(options: NewGameOptions): Promise<Game
   if (options.noGenerations) return gameState
 
   await rememberBackstory(gameState, characterChoices, runAITask)
-  gameState.messages = [await generateInitialStart(gameState, worldState, characterChoices, runAITask)]
+  const scene = await generateInitialStart(gameState, worldState, characterChoices, runAITask)
+  gameState.messages = [scene]
+  if (!scene) gameState.uiState.gameError = "The storyteller didn't answer. Continue, and the story begins."
   const sendEvent = sendAs(name, options.sendValornEvent)
   return runHooks(await runStatePhase(gameState, worldState, runAITask, sendEvent), worldState)
 }
