@@ -35,6 +35,7 @@ function heal(gameState: GameState, { source, target, amount }: DamageEntry) {
   const npc = findNPC(gameState, target)?.npc
   if (player) healPlayer(player, -amount)
   else if (npc) healNPC(npc, -amount)
+  else return ''
   return `${source} heals ${target} for ${-amount} health`
 }
 
