@@ -193,7 +193,12 @@ test.each([
   expect(mira.characterXPGain).toBe(status === 'dead' ? 100 : 0)
 })
 
-test('a corpse that is hit again earns nothing again', () => {
-  const { goblin, mira } = fight([attack, attack], { goblin: { hpCurrent: 0, status: 'dead' } })
-  expect([goblin.status, mira.characterXPGain]).toEqual(['dead', 0])
+test('a corpse that is hit again does not die again', () => {
+  const { goblin, mira, damage, message } = fight([attack, attack], {
+    goblin: { hpCurrent: 0, status: 'dead' },
+  })
+  expect([goblin.status, mira.characterXPGain, damage, message]).toEqual(['dead', 0, [], ''])
+  const late = fight([attack, attack], { goblin: { hpCurrent: 4 } })
+  expect(late.mira.characterXPGain).toBe(100)
+  expect(late.damage).toHaveLength(2)
 })

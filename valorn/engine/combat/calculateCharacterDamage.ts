@@ -1,4 +1,4 @@
-import { findCharacter, findPlayer, getShownName } from '../characters/findCharacter'
+import { findCharacter, findNPC, findPlayer, getShownName } from '../characters/findCharacter'
 import { getLevel } from '../characters/progression'
 import { random } from '../host'
 import type { GameState } from '../records/gameState'
@@ -22,7 +22,7 @@ export function calculateCharacterDamage(gameState: GameState, worldState: World
   const actions = getActionResults(gameState)
   const hits = actions
     .flatMap((action) => calculateAttackDamage(gameState, action))
-    .filter(({ amount }) => amount !== 0)
+    .filter(({ amount, target }) => amount < 0 || (amount > 0 && !isCorpse(gameState, target)))
   const damage = applyAllEffects(hits, collectAllEffects(gameState, actions))
 
   // Stored before it is dealt: when somebody dies, this list tells who did it.
@@ -30,6 +30,11 @@ export function calculateCharacterDamage(gameState: GameState, worldState: World
   applyDamageToCharacters(gameState, worldState, damage)
   if (gameState.gameSettings.devLogging) console.log('Damage results', damage)
   return gameState
+}
+
+/** Blows against a corpse don't count, or the story would tell of its death once more. */
+function isCorpse(gameState: GameState, name: string) {
+  return !findPlayer(gameState, name) && findNPC(gameState, name)?.npc.status === 'dead'
 }
 
 /** One entry for each target of an attack; the amount of a heal is negative. */
