@@ -193,6 +193,14 @@ test.each([
   expect(mira.characterXPGain).toBe(status === 'dead' ? 100 : 0)
 })
 
+test('whoever lies on the ground neither strikes nor defends', () => {
+  const defend: Partial<ActionResult> = { type: 'defend', characterName: 'Mira' }
+  const { damage } = fight([attack, defend, goblinAttack], { mira: { statusEffects: ['unconscious'] } })
+  expect(damage).toMatchObject([{ source: 'Goblin', amount: 17 }])
+  expect(damage[0]).not.toHaveProperty('mitigated')
+  expect(fight([goblinAttack], { goblin: { hpCurrent: 0, status: 'dead' } }).damage).toEqual([])
+})
+
 test('a corpse that is hit again does not die again', () => {
   const { goblin, mira, damage, message } = fight([attack, attack], {
     goblin: { hpCurrent: 0, status: 'dead' },

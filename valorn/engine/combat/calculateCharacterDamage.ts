@@ -1,4 +1,5 @@
 import { findCharacter, findNPC, findPlayer, getShownName } from '../characters/findCharacter'
+import { isDown } from '../characters/isDown'
 import { getLevel } from '../characters/progression'
 import { random } from '../host'
 import type { GameState } from '../records/gameState'
@@ -19,7 +20,9 @@ import { applyAllEffects, collectAllEffects } from './supportEffects'
 
 /** Deals the damage and healing of the turn's actions, and leaves the list in `damageResults`. */
 export function calculateCharacterDamage(gameState: GameState, worldState: WorldState): GameState {
-  const actions = getActionResults(gameState)
+  const actions = getActionResults(gameState).filter(({ characterName }) =>
+    canFight(gameState, characterName),
+  )
   const hits = actions
     .flatMap((action) => calculateAttackDamage(gameState, action))
     .filter(({ amount, target }) => amount < 0 || (amount > 0 && !isCorpse(gameState, target)))
@@ -30,6 +33,12 @@ export function calculateCharacterDamage(gameState: GameState, worldState: World
   applyDamageToCharacters(gameState, worldState, damage)
   if (gameState.gameSettings.devLogging) console.log('Damage results', damage)
   return gameState
+}
+
+/** Whoever lies on the ground neither strikes nor helps, whatever was typed or made up. */
+function canFight(gameState: GameState, name: string) {
+  const player = findPlayer(gameState, name)?.player
+  return player ? !isDown(player) : findNPC(gameState, name)?.npc.status !== 'dead'
 }
 
 /** Blows against a corpse don't count, or the story would tell of its death once more. */

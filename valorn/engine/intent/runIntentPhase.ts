@@ -1,5 +1,6 @@
 import type { RunAITask } from '../ai/aiTask'
 import { findPlayer } from '../characters/findCharacter'
+import { isDown } from '../characters/isDown'
 import { generateEmbedding } from '../memory/embeddings'
 import { getRelevantLocations } from '../memory/retrieval'
 import { getNearbyNPCs } from '../npcs/roster'
@@ -51,9 +52,8 @@ function setNPCIntents(state: GameState) {
 
 function setPlayerIntents(state: GameState, playerIntents: DetectedIntent[]) {
   for (const [key, player] of Object.entries(state.players)) {
-    const isDown = player.statusEffects.some((status) => status === 'unconscious' || status === 'dead')
     const own = playerIntents.filter(({ characterName }) => findPlayer(state, characterName)?.key === key)
-    setActions(player, isDown ? [] : own, getPendingCommand(state, key)?.input)
+    setActions(player, isDown(player) ? [] : own, getPendingCommand(state, key)?.input)
   }
 }
 

@@ -2,6 +2,7 @@ import { runStatePhase } from '../../generation/state/runStatePhase'
 import { runStoryPhase } from '../../generation/story/runStoryPhase'
 import type { RunAITask } from '../ai/aiTask'
 import { findPlayer } from '../characters/findCharacter'
+import { isDown } from '../characters/isDown'
 import { runSuperDev } from '../developer/runSuperDev'
 import { now, random } from '../host'
 import { runIntentPhase } from '../intent/runIntentPhase'
@@ -119,9 +120,7 @@ export function filterPendingCommands(gameState: GameState) {
 /** Empties the commands, and answers for those who can't, so that nobody waits for them. */
 export function resetPendingCommands(gameState: GameState) {
   const players = Object.entries(gameState.players)
-  const downed = players.filter(
-    ([, { statusEffects }]) => statusEffects.includes('unconscious') || statusEffects.includes('dead'),
-  )
+  const downed = players.filter(([, player]) => isDown(player))
   gameState.partyState.pendingCommands = Object.fromEntries(
     players.length > 1 ? downed.map(([player]) => [player, { type: 'Unconscious', player, input: '' }]) : [],
   )

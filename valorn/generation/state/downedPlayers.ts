@@ -8,12 +8,11 @@ import {
   readText,
 } from '../../engine/ai/answers'
 import { findPlayer } from '../../engine/characters/findCharacter'
+import { downedStatuses, isDown } from '../../engine/characters/isDown'
 import type { CharacterState } from '../../engine/records/character'
 import { getEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import type { DownedResult, ResourceUpdateResults } from '../../engine/records/stateUpdates'
-
-const downedStatuses = ['unconscious', 'dead']
 
 /** Wakes players who have health again, and has the AI decide what became of those who fell to none. */
 export async function updateStatus(
@@ -25,9 +24,7 @@ export async function updateStatus(
   for (const player of players.filter(hasHealth)) {
     player.statusEffects = player.statusEffects.filter((status) => !downedStatuses.includes(status))
   }
-  const downed = players.filter(
-    (player) => !hasHealth(player) && !player.statusEffects.some((status) => downedStatuses.includes(status)),
-  )
+  const downed = players.filter((player) => !hasHealth(player) && !isDown(player))
   if (downed.length === 0) return gameState
 
   const { storyAddition, statusChanges } = await generateDownedResult(gameState, runAITask, downed)

@@ -8,6 +8,7 @@ import {
   type AnswerRecord,
 } from '../../engine/ai/answers'
 import { findKey, findPlayer } from '../../engine/characters/findCharacter'
+import { isDown } from '../../engine/characters/isDown'
 import { nameMatch } from '../../engine/characters/names'
 import type { CharacterResource, CharacterState } from '../../engine/records/character'
 import { getEntry } from '../../engine/records/entries'
@@ -104,7 +105,7 @@ export function updateCharacterResources(
   const refilled = definitions.filter(({ replenishOnLongRest }) => longRest && replenishOnLongRest)
 
   for (const player of Object.values(gameState.players)) {
-    const { characterName, characterResources, statusEffects } = player
+    const { characterName, characterResources } = player
     const touched = new Set<CharacterResource>()
     const notes: string[] = []
     for (const { character, resource: name, change } of resourceChanges) {
@@ -120,7 +121,7 @@ export function updateCharacterResources(
     }
     if (notes.length > 0) gameState.uiState.gameMessage += `\n${notes.join(', ')}`
 
-    if (statusEffects.includes('unconscious') || statusEffects.includes('dead')) continue
+    if (isDown(player)) continue
     for (const { name, rechargeRate } of definitions) {
       const resource = getEntry(characterResources, name)
       if (rechargeRate && resource && !touched.has(resource)) {
