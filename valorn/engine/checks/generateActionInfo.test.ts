@@ -45,7 +45,11 @@ test.each([
   ['an easy action succeeds whatever the roll', { difficulty: 'easy' }, 'simple'],
   ['an action without a skill is simple', { relevantSkill: 'None' }, 'simple'],
   ['so is one of a low score', { difficultyScore: '19' }, 'simple'],
-  ['an impossible one fails', { difficulty: 'impossible', relevantSkill: 'none' }, 'impossible'],
+  [
+    'an impossible one fails, also without modifiers',
+    { difficulty: 'impossible', relevantSkill: 'none', contextModifiers: undefined },
+    'impossible',
+  ],
 ])('%s', async (_, assessment, successLevel) => {
   expect((await assess({ ...hard, ...assessment })).info.successLevel).toBe(successLevel)
 })

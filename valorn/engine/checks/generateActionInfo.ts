@@ -72,12 +72,13 @@ function readAssessment(text: string): Assessment {
   let difficulty = readChoice(answer.difficulty, difficulties) ?? readText(answer.difficulty)
   const isTrivial = relevantSkill === 'none' || (difficultyScore !== undefined && difficultyScore < 20)
   if (isTrivial && difficulty !== 'impossible') difficulty = 'simple'
+  const isRolled = difficulty !== 'simple' && relevantSkill !== 'none' && relevantSkill !== ''
 
   const assessment = {
     ...answer,
     relevantSkill,
     difficulty,
-    contextModifiers: difficulty === 'simple' ? [] : readModifiers(answer.contextModifiers),
+    contextModifiers: isRolled ? readModifiers(answer.contextModifiers) : [],
     necessaryItems: readTexts(answer.necessaryItems),
     relevantItemsInInventory: readTexts(answer.relevantItemsInInventory),
     reason: readText(answer.reason),
