@@ -277,9 +277,9 @@ export function readMisc(request: Request) {
       ? `On the road from ${place}`
       : `A day in ${place}`
   // An enemy with a name of its own is worth remembering.
-  const fallen = readStory('dies', story).find(
-    ({ npc = '' }) => npc !== lower(npc) && !players.includes(npc),
-  )?.npc
+  const fallen = readStory('dies', story)
+    .map(({ npc = '' }) => nameOf(npc))
+    .find((npc) => npc !== lower(npc) && !players.includes(npc))
 
   return {
     skillXPGains: [],

@@ -9,9 +9,9 @@ const pronouns: Record<string, Pronouns> = {
   female: { he: 'she', him: 'her', his: 'her' },
 }
 
-/** Whoever is neither is called by name, so that every verb fits. */
+/** Whoever is neither acts by name, so that every verb fits. */
 export const pronounsOf = (gender: string | undefined, name: string): Pronouns =>
-  pronouns[(gender ?? '').toLowerCase()] ?? { he: name, him: name, his: `${name}'s` }
+  pronouns[(gender ?? '').toLowerCase()] ?? { he: name, him: 'them', his: 'their' }
 
 export const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
@@ -112,7 +112,10 @@ const notVerbs = new Set(
   ),
 )
 
-/** Verbs that may follow an "and": other words there are usually things. */
+/** What stands before a thing, and so after a verb. */
+const beforeThings = /^ (the|an?|my|his|her|their|him|them|it|everybody|everyone|all)\b/i
+
+/** Verbs that may follow an "and" alone: other words there are usually things. */
 const commonVerbs = new Set(
   'add ask attack bow break bring build burn buy call carry catch charge check climb close come cook count cover cross cut dance defend dig dive drag draw drink drop duck eat enter examine feel fight fill find fire fix flee fly follow get give go grab greet grin hand hang head heal help hide hit hold hunt inspect join jump keep kick kill knock laugh lead lean leave lie lift light listen lock look make mend move nod offer open order pay pick place play point pour pray press pull push put raise reach read rest ring run say search see sell send set shake shoot shout show sing sit slam slash sleep slip smash smile sneak speak stab stand start stay steal step stop strike study swim swing take talk tell thank throw tie touch track trade treat try turn use wait wake walk warn wash watch wave wear whistle wink wish work wrap write yell'.split(
     ' ',
@@ -155,8 +158,10 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string):
     )
     .replace(
       /(\band then|\bthen|\band|,(?! then)) (\S+ly )?([a-z]+)\b/gi,
-      (whole, joint: string, adverb = '', word: string) =>
-        commonVerbs.has(word.toLowerCase()) ? `${joint} ${adverb}${withS(word.toLowerCase())}` : whole,
+      (whole, joint: string, adverb = '', word: string, place: number, all: string) =>
+        commonVerbs.has(word.toLowerCase()) || beforeThings.test(all.slice(place + whole.length))
+          ? `${joint} ${adverb}${withS(word.toLowerCase())}`
+          : whole,
     )
     .replace(/§(\d+)§/g, (_, index: string) => quotes[Number(index)].replace(/[“”]/g, '"'))
   return `${name} ${told}`

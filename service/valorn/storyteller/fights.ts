@@ -11,7 +11,8 @@ const means: [skill: RegExp, words: string][] = [
   [/spear|polearm|pike/, 'with the point'],
   [/bow|archery|marksman/, 'with an arrow'],
   [/brawl|unarmed|wrestl/, 'with a fist'],
-  [/tide|magic|sorcery|spell/, 'with something that nobody sees'],
+  [/bell/, 'with a single clear note'],
+  [/tide|magic|sorcery|spell|speech/, 'with something that nobody sees'],
 ]
 
 const blow = / (minor|moderate|significant|major) (?:damage|(healing)) to (.+?)(?=,| \(|\.|$)/

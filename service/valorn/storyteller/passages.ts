@@ -40,13 +40,20 @@ export const passagesUnder = (heading: string) => (known ??= readAll()).get(head
 export const holdsPassage = (headings: string[], text: string) =>
   headings.flatMap(passagesUnder).some((template) => text.includes(longestPlainPart(template)))
 
-/** One passage under the first of these headings that has any; rather one that `told` doesn't hold yet. */
-export function passage(headings: string[], random: Random, slots: Slots, told = '') {
+/**
+ * One passage under the first of these headings that has any; rather one that `told` doesn't hold yet. With a `turn`
+ * they come one after the other, so that none comes back soon.
+ */
+export function passage(headings: string[], random: Random, slots: Slots, told = '', turn?: number) {
   const all = headings.map(passagesUnder).find(({ length }) => length > 0) ?? passagesUnder('any good')
-  // The end of a passage rarely depends on who is in it.
-  const fresh = all.filter((template) => !told.includes(longestPlainPart(template)))
-  return fill(random.pick(fresh.length > 0 ? fresh : all), random, slots)
+  const next = turn === undefined ? 0 : turn % all.length
+  const fresh = [...all.slice(next), ...all.slice(0, next)].filter(
+    (template) => !told.includes(longestPlainPart(template)),
+  )
+  const choice = fresh.length > 0 ? fresh : all
+  return fill(turn === undefined ? random.pick(choice) : choice[0], random, slots)
 }
 
+/** It rarely depends on who is in the passage. */
 const longestPlainPart = (template: string) =>
   template.split(/\{\w+\}|\[[^\]]*\]/).sort((one, other) => other.length - one.length)[0]

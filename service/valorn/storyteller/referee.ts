@@ -72,13 +72,15 @@ export function readPlayerIntents(request: Request) {
 }
 
 function readIntent(action: Action, state: Partial<PlayerIntentState>, player: string): JSONValue {
-  const { nearbyNPCs = [], nearbyLocations = [], nearbyAreas = {} } = state
+  const { nearbyNPCs = [], nearbyLocations = [], nearbyAreas = {}, playerActions = [] } = state
   const { kind, text, skills, difficulty } = action
   const meant = findMeant(text, nearbyNPCs)
   const alive = nearbyNPCs.filter(({ status }) => status !== 'dead')
   const [skill = 'none'] = skills
+  // "Call a wave down on the hounds" hurts them, "call the tide" nobody.
+  const isAimed = kind === 'call' && /\b(at|on|against|over)\b/i.test(text) && meant.length > 0
 
-  switch (kind) {
+  switch (isAimed ? 'attack' : kind) {
     case 'attack': {
       // "Attack!" means whoever is in the way.
       const foes =
@@ -86,7 +88,7 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
       const isEverybody = /\b(all|everybody|them|both)\b/i.test(text)
       return {
         type: 'attack',
-        skill: fightingSkills(text)[0],
+        skill: isAimed ? skill : fightingSkills(text)[0],
         targets: (isEverybody ? foes : foes.slice(0, 1)).map(({ name }) => name),
         damageType: damageTypeOf(text),
         impact: 100,
@@ -94,7 +96,7 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
       }
     }
     case 'heal': {
-      const patient = meant[0]?.name ?? healed(action, player)
+      const patient = meant[0]?.name ?? playerMeant(text, playerActions) ?? healed(action, player)
       return patient
         ? { type: 'heal', skill, targets: [patient], damageType: 'healing', impact: 100, difficulty }
         : { type: 'skillCheck', skill, targets: [], difficulty }
@@ -126,6 +128,10 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
         : { type: 'skillCheck', skill, targets: meant.slice(0, 1).map(({ name }) => name), difficulty }
   }
 }
+
+/** "heal Tomas" may mean Tomas Of The Kilns. */
+const playerMeant = (text: string, playerActions: PlayerIntentState['playerActions']) =>
+  playerActions.find(({ player }) => words(player).some((word) => words(text).includes(word)))?.player
 
 /** "heal Tomas" names somebody, "bandage my arm" means the player, and "nurse the dog" neither. */
 const healed = ({ text, object }: Action, player: string) =>
@@ -190,6 +196,8 @@ export function readNPCIntents(request: Request, random: Random) {
   }
   const foes = actingNPCs.filter((npc) => npc.canAct !== false && isHostile(npc))
 
+  // One pastime at a time: the others listen.
+  const idler = random.chance(0.5) ? random.pick(actingNPCs) : undefined
   const intents = actingNPCs
     .filter(({ canAct }) => canAct !== false)
     .map((npc) => {
@@ -202,7 +210,7 @@ export function readNPCIntents(request: Request, random: Random) {
         if (down) return act(help(down.name))
         if (foes[0]) return act(strike(npc, foes[0].name, random))
       }
-      return foes.length > 0 || random.chance(0.7)
+      return foes.length > 0 || npc !== idler
         ? act({ type: 'pass' })
         : act({
             type: 'other',

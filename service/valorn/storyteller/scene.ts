@@ -1,9 +1,11 @@
+import { seededRandom } from '../../random'
 import type { Random } from '../../random'
 import { lower, pronounsOf, sentence, sentencesOf } from './english'
 import type { Pronouns } from './english'
 import { readAction } from './action'
 import { readStory } from './happenings'
 import { passage } from './passages'
+import { linesOf } from './request'
 import type { Request } from './request'
 
 export interface Actor extends Pronouns {
@@ -43,6 +45,8 @@ export interface Scene {
   recent: string
   /** The story so far, so that nothing is told twice. */
   told: string
+  /** Counts on with the story. */
+  turn: number
   paragraphs: { min: number; max: number }
 }
 
@@ -72,6 +76,10 @@ export function readScene(request: Request): Scene {
     plan: state.storytellerPlan ?? '',
     recent: request.after('Recent Story:'),
     told: [request.after('Recent Story:'), request.after('Past Story Summary:')].join('\n'),
+    // Not every game begins with the same turn.
+    turn:
+      linesOf(request.after('Past Story Summary:')).length +
+      seededRandom(state.partyMembers ?? '').whole(0, 99),
     paragraphs: { min: Number(min), max: Number(max) },
   }
 }
@@ -160,9 +168,17 @@ export function detailOf(scene: Scene, random: Random, words = '') {
   return (
     closest(fresh, words, 1) ??
     loreAbout(scene, words) ??
-    (thing ? passage(['detail of a thing'], random, { thing: () => thing }, scene.told) : fresh[0]) ??
+    (thing ? passage(['detail of a thing'], random, { thing: () => thing }, scene.told) : undefined) ??
+    strangerIn(scene) ??
+    fresh[0] ??
     eventIn(scene, random)
   )
+}
+
+/** Somebody who hasn't been spoken of yet, as anybody would describe them. */
+function strangerIn({ people, told }: Scene) {
+  const stranger = people.find(({ name, info, status }) => info && !status && !told.includes(name))
+  return stranger && `There is ${stranger.name}, ${lower(sentencesOf(stranger.info)[0])}`
 }
 
 /** "the old mill" of "look at the old mill"; empty when nothing is named that one could walk round. */
@@ -171,7 +187,9 @@ function thingIn(words: string) {
     /^(?:the|an?|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(
       readAction(words).object,
     ) ?? []
-  return /\b(sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(thing)
+  return /\b(air|ground|floor|water|sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(
+    thing,
+  )
     ? ''
     : thing
 }
@@ -183,25 +201,30 @@ export function secretOf(scene: Scene, random: Random, words = '') {
 }
 
 export function eventIn(scene: Scene, random: Random) {
-  const isWild = !scene.place.info
+  const isPeopled = /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts|port|castle)\b/i.test(
+    scene.place.info,
+  )
   const [actor] = scene.players
   return passage(
-    [isWild ? 'wilderness event' : 'event'],
+    [isPeopled ? 'event' : 'wilderness event'],
     random,
     { who: () => actor?.name ?? 'somebody', him: () => actor?.him ?? 'them' },
     scene.told,
+    scene.turn,
   )
 }
 
 /** Words that any question may hold. */
 const idle = new Set(
-  'about again anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your one two three four five six seven eight nine ten hundred thousand'.split(
+  'about again anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your under beside behind above below inside outside around through after along one two three four five six seven eight nine ten hundred thousand'.split(
     ' ',
   ),
 )
 
 const wordsOf = (text: string) =>
   (text.toLowerCase().match(/\p{L}{4,}/gu) ?? []).filter((word) => !idle.has(word))
+
+export const countWords = (text: string) => new Set(wordsOf(text)).size
 
 /** How much of what was asked a text speaks of. */
 export function relation(text: string, words: string) {

@@ -146,29 +146,28 @@ function outcomeOf(note: string): Outcome {
 function tellTurn(request: Request, instruction: string, scene: Scene, random: Random) {
   const attempts = readAttempts(instruction, scene)
   const damage = linesOf(request.after('Work some of these damage results').split('\n').slice(1).join('\n'))
+  // The fight tells of those who hit.
+  const isStriking = ({ actor, action }: Attempt) =>
+    ['attack', 'call'].includes(action.kind) && damage.some((line) => line.startsWith(actor.name))
   const actions: string[] = []
-  for (const attempt of attempts) {
-    // The fight tells of those who hit.
-    const { actor, action } = attempt
-    if (action.kind === 'attack' && damage.some((line) => line.startsWith(actor.name))) continue
+  for (const attempt of attempts.filter((one) => !isStriking(one))) {
     actions.push(tellAttempt(attempt, scene, random))
     // What one of them has found out isn't news to the next.
     scene.told += `\n${actions[actions.length - 1]}`
   }
   const striking = attempts
-    .filter(
-      ({ actor, action }) => action.kind === 'attack' && damage.some((line) => line.startsWith(actor.name)),
-    )
+    .filter(isStriking)
     .map(({ actor, action }) => sentence(toldOf(actor.name, actor, action.text)))
   // After "Mira attacks" it is she who hits.
   const told = attempts.length === 1 && striking.length === 1 ? attempts[0].actor : undefined
 
   const [blow = '', ...answer] = tellFight(inOrder(damage), scene, random, told)
+  const fight = [[...striking, blow].filter(Boolean).join(' '), ...answer]
+  const isFlight = attempts.some(({ action }) => action.kind === 'flee')
+  const hasMoved = readStory('moves', actions.join('\n')).length > 0
   const paragraphs = [
-    ...actions,
-    [...striking, blow].filter(Boolean).join(' '),
-    ...answer,
-    tellOthers(request, scene),
+    ...(isFlight ? [...fight, ...actions] : [...actions, ...fight]),
+    hasMoved ? '' : tellOthers(request, scene),
     blow ? '' : whatElse(attempts, scene, random),
   ].filter(Boolean)
   if (paragraphs.length < scene.paragraphs.min) {
@@ -199,40 +198,50 @@ function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
     return passage(['fallen'], random, { who: () => actor.name }, scene.told)
   }
   const listener = findPerson(action, scene)
-  const owned = scene.belongings[actor.name] ?? []
-  const headings =
-    action.kind === 'give' && listener && !ownThing(action, owned)
-      ? ['give nothing']
-      : headingsFor(attempt, Boolean(listener), Boolean(findBody(action, scene)))
-  return passage(headings, random, slotsFor(attempt, listener, scene, random), scene.told)
+  const slots = slotsFor(attempt, listener, scene, random)
+  return passage(headingsFor(attempt, listener, scene), random, slots, scene.told)
 }
 
 /** Where to look for a passage, the most fitting first. */
-function headingsFor({ action: { kind }, outcome }: Attempt, hasListener: boolean, hasBody: boolean) {
+function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | undefined, scene: Scene) {
+  const { kind } = action
   if (outcome === 'never') return ['any never']
-  if (!hasListener && kind === 'attack') return ['attack alone']
-  if (!hasListener && ['talk', 'give', 'recruit', 'part'].includes(kind)) return ['talk alone']
-  if (!hasBody && kind === 'loot') return ['loot fail']
+  if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) return ['attack alone']
+  if (kind === 'talk' && otherPlayer(actor, action, scene)) return ['talk to a player']
+  if (!listener && ['talk', 'give', 'recruit', 'part'].includes(kind)) return ['talk alone']
+  if (kind === 'give' && !ownThing(action, scene.belongings[actor.name] ?? [])) return ['give nothing']
+  if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
 }
 
-/** Whom the words name, else whoever spoke last. */
+/** Whom the words name or describe, else whoever spoke last. */
 function findPerson({ text }: Action, { people, recent }: Scene): Bystander | undefined {
   const alive = people.filter(({ status }) => status !== 'dead')
   const lastHeard = ({ name }: Bystander) => recent.lastIndexOf(`says ${called(name)}`)
   return (
     alive.find((person) => isMeant(person, text)) ??
+    alive.find(({ info }) => relation(sentencesOf(info)[0] ?? '', text) > 0) ??
     alive.sort((one, other) => lastHeard(other) - lastHeard(one))[0]
   )
 }
 
-function isMeant({ name }: Bystander, text: string) {
-  const words = text.toLowerCase()
+function isMeant({ name }: { name: string }, text: string) {
+  const spoken = new Set(text.toLowerCase().match(/[\p{L}'-]+/gu))
   return name
     .toLowerCase()
     .split(' ')
-    .some((part) => part.length > 2 && words.includes(part))
+    .some((part) => part.length > 2 && part !== 'the' && spoken.has(part))
 }
+
+/** Another player whom the words name, who can answer for themselves. */
+const otherPlayer = (actor: Actor, { text }: Action, { players, people }: Scene) =>
+  people.some((person) => isMeant(person, text))
+    ? undefined
+    : players.find((player) => player.name !== actor.name && isMeant(player, text))
+
+/** Whom one would hit without being told. */
+const isFoe = (person: Bystander, { text }: Action) =>
+  person.status !== 'dead' && (isMeant(person, text) || isEnemy(person))
 
 const findBody = ({ text }: Action, { people }: Scene) => {
   const dead = people.filter(({ status }) => status === 'dead')
@@ -256,11 +265,12 @@ function slotsFor(
     he: () => actor.he,
     He: () => capital(actor.he),
     him: () => actor.him,
+    other: () => otherPlayer(actor, action, scene)?.name ?? npc,
     his: () => actor.his,
     npc: () => npc,
     nhe: () => npc,
     thing: () => action.object.replace(/^(the|an?|some|his|her|their|my)\s+/i, '') || 'such thing',
-    reason: () => lower(reason),
+    reason: () => (reason.startsWith(who) ? reason : lower(reason)),
     Reason: () => capital(reason),
     detail: () => detailOf(scene, random, action.text),
     secret: () => secretOf(scene, random, action.text),
@@ -343,7 +353,9 @@ function tellMove({ text }: Action, scene: Scene, random: Random) {
 function tellRefuge(scene: Scene, random: Random) {
   const here = readStory('moves', scene.told).pop()?.area ?? ''
   const others = areasOf(scene.place).filter(({ name }) => lower(name) !== lower(here))
-  return others.length > 0 ? tell('moves', { area: random.pick(others).name }, random) : ''
+  if (others.length === 0) return ''
+  const { name, description } = random.pick(others)
+  return `${tell('moves', { area: name }, random)} ${sentence(sentencesOf(description)[0])}`
 }
 
 function tellLoot(who: string, body: Bystander | undefined, coin: string, random: Random) {
@@ -369,14 +381,14 @@ function tellOthers(request: Request, { players }: Scene) {
     .join(' ')
 }
 
+const isEnemy = ({ name, info, relationship }: Bystander) =>
+  Boolean(!info && creatureNamed(name)?.isHostile) || /Hostile|Antagonist|Nemesis/.test(relationship)
+
 /** The world goes on: the storyteller's plan, a new hour, somebody with a question. */
 function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
   const [rest] = attempts.filter(({ action }) => action.kind === 'rest')
   if (rest) {
-    const isWatched = scene.people.some(({ name, info, status, relationship }) => {
-      const isBeast = !info && creatureNamed(name)?.isHostile
-      return !status && (isBeast || /Hostile|Antagonist|Nemesis/.test(relationship))
-    })
+    const isWatched = scene.people.some((person) => !person.status && isEnemy(person))
     const heading = isWatched ? 'rest disturbed' : scene.place.info ? 'rest' : 'rest in the wild'
     return passage(
       [heading],
@@ -415,4 +427,4 @@ const isAdvice = (text: string) =>
   )
 
 const hookFor = (scene: Scene, random: Random) =>
-  passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told)
+  passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told, scene.turn)

@@ -3,6 +3,7 @@ import { readAction } from './action'
 import { pronounsOf, toldOf } from './english'
 import { happenings, readStory, tell } from './happenings'
 import { inThirdPerson } from './opening'
+import { runAITask } from './runAITask'
 import { readPlayerIntents } from './referee'
 import { readRequest } from './request'
 
@@ -38,6 +39,7 @@ test.each([
   ['where am I?', 'Mira says "Where am I?"'],
   ['Use Behind Me to protect them', 'Mira uses Behind Me to protect them'],
   ['go to the inn with rope and lamp', 'Mira goes to the inn with rope and lamp'],
+  ['call the tide and drown the guards', 'Mira calls the tide and drowns the guards'],
 ])('"%s" is told as "%s"', (input, told) => {
   expect(toldOf('Mira', her, input)).toBe(told)
 })
@@ -59,6 +61,10 @@ test.each([
   ['hit it with the lamp', 'attack', 'it'],
   ['"Good evening."', 'talk', ''],
   ['polish my boots', 'any', 'my boots'],
+  ['offer to help her with the ropes', 'talk', 'to help her'],
+  ['light a lamp and look at the wall', 'look', 'the wall'],
+  ['order a drink', 'buy', 'a drink'],
+  ['search the dead guard', 'loot', 'the dead guard'],
 ])('"%s" means to %s', (input, kind, object) => {
   expect(readAction(input)).toMatchObject({ kind, object })
 })
@@ -69,12 +75,44 @@ test.each([
   ['return to Lastwater', { type: 'move' }],
   ['return to Nan', { type: 'move' }],
   ['head for the door', { type: 'move' }],
+  ['heal tomas', { type: 'heal', targets: ['Tomas Of The Kilns'] }],
+  ['bandage my arm', { type: 'heal', targets: ['Mira'] }],
 ])('in Lastwater, "%s" is understood as %j', (input, intent) => {
   const state = {
-    playerActions: [{ type: 'Action', input, player: 'Mira' }],
+    playerActions: [
+      { type: 'Action', input, player: 'Mira' },
+      { type: 'SkipTurn', input: '', player: 'Tomas Of The Kilns' },
+    ],
     currentLocation: 'Lastwater',
     nearbyNPCs: [{ name: 'Nan' }],
   }
   const content = `Here is the current state of the game in JSON:\n${JSON.stringify(state)}`
   expect(readPlayerIntents(readRequest({ messages: [{ content }] })).intents).toMatchObject([intent])
+})
+
+function ask(task: string, ...contents: string[]) {
+  const answer = runAITask({ task, messages: contents.map((content) => ({ content })) })
+  return 'result' in answer ? String(answer.result) : ''
+}
+
+test('only the end of an enemy with a name is a milestone', () => {
+  const readEvent = (story: string) =>
+    JSON.parse(ask('generateMiscUpdates', `Story:\n${story}`)).majorEvent.type
+  expect(readEvent('It rains. The second wolf is dead.')).toBe('none')
+  expect(readEvent('It rains. Old Pincher is dead.')).toBe('majorMilestone')
+})
+
+test('whoever is spoken to answers, and then goes on doing so', () => {
+  const people = ['Nan', 'Wick'].map((name) => ({ name: `Secret: ${name}`, status: '' }))
+  const talk = (action: string, recent = '') =>
+    ask(
+      'generateStory',
+      JSON.stringify({ partyMembers: 'Mira (female)', players: [{ characterName: 'Mira' }] }),
+      `Nearby NPCs:\n${JSON.stringify(people)}`,
+      `Recent Story:\n${recent}`,
+      `Narrate the result.\nMira attempts: ${action}\n[Note: Mira's action is successful.]`,
+    )
+  const answer = talk('ask Wick about the stair')
+  expect(answer).toContain('says Wick')
+  expect(talk('"And then?"', answer)).toContain('says Wick')
 })

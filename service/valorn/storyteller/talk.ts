@@ -1,7 +1,7 @@
 import type { Random } from '../../random'
 import { called, sentencesOf } from './english'
 import { passage } from './passages'
-import { relation } from './scene'
+import { countWords, relation } from './scene'
 import type { Bystander, Scene } from './scene'
 
 const said = (text: string, name: string) => {
@@ -34,6 +34,7 @@ const ownLines = ({ personality }: Bystander) =>
 
 /** What one says without an answer, by what was said. */
 const evasions: [words: RegExp, heading: string][] = [
+  [/\b(your|his|her|their) name\b|\bwho (are you|(s?he|they) (is|are))\b/i, 'answer name'],
   [/\b(pay|paid|price|cost|cheap|shillings?|coins?|money|how (much|many))\b/i, 'answer money'],
   [/\b(threaten|warn|intimidate|order|command)/i, 'answer threat'],
   [/\boffer to\b/i, 'answer offer'],
@@ -59,13 +60,16 @@ export function factsAbout(question: string, { knowledge, players }: Scene) {
   )
 }
 
-/** Places and people are an answer to those who name them, or who ask for something very much like them. */
+/** One word in common is enough for a short question. Places and people have to be named in it. */
 function scoreOf(text: string, question: string) {
   const [, name] = /^(.{3,40}?)(?: - | \(Region: )/.exec(text) ?? []
   const score = relation(text, question)
-  if (!name) return score
-  return relation(name, question) > 0 || score > 1 ? score - 0.5 : 0
+  if (score > 1) return score
+  return relation(name ?? text, question) > countWords(question) / 2 ? score : 0
 }
+
+const withoutName = (words: string, { name }: Bystander) =>
+  name.split(' ').reduce((rest, part) => rest.replace(new RegExp(`\\b${part}\\b`, 'gi'), ''), words)
 
 /** What somebody answers, from all that is known here; each thing is said once. */
 export function replyOf(person: Bystander, words: string, scene: Scene, random: Random) {
@@ -73,11 +77,14 @@ export function replyOf(person: Bystander, words: string, scene: Scene, random: 
   // Whoever asks the right question gets to the bottom of it.
   const secret = sentencesOf(person.secret).find((part) => relation(part, words) > 1 && isNew(part))
   if (secret) return `It takes a while until it is all out. ${secret}`
-  const [known] = factsAbout(words.replace(new RegExp(person.name, 'gi'), ''), scene).filter(
+  const [known] = factsAbout(withoutName(words, person), scene).filter(
     (fact) => isNew(fact) && !fact.startsWith(person.name),
   )
   const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
-  const answer = said(known ?? passage([heading], random, {}, scene.told), person.name)
+  const answer = said(
+    known ?? passage([heading], random, { npc: () => person.name }, scene.told),
+    person.name,
+  )
   const [own] = ownLines(person).filter(isNew)
   return own && random.chance(0.4) ? `"${own}" A pause. ${answer}` : answer
 }
