@@ -61,13 +61,14 @@ function getClassTier({ worldConfig }: WorldState, tier: string) {
 }
 
 export function getCharacterOptions(worldConfig: WorldConfig): CharacterOptions {
+  // Authors may store a world without them, and must still find it in their list.
   const {
     attributeNames,
     startingAttributeValue,
     startingAttributePoints,
     attributeDoubleCostAt,
     maxStartingAttribute,
-  } = worldConfig.attributeSettings
+  } = worldConfig.attributeSettings ?? ({} as WorldConfig['attributeSettings'])
   return {
     classes: worldConfig.classes,
     races: worldConfig.races,

@@ -68,6 +68,8 @@ test('worlds are made, listed and deleted', async () => {
   const { shortId } = await engine.createWorld({ title: 'Moor', worldConfig: newWorldConfig() })
   expect((await engine.getWorlds()).map(({ worldTitle }) => worldTitle)).toEqual(['The Vale', 'Moor'])
   expect(await engine.getWorld(shortId)).toMatchObject({ worldTitle: 'Moor' })
+  service.worlds.get(shortId)!.worldConfig = {} as never
+  expect(await engine.getWorlds()).toHaveLength(2)
   await engine.deleteWorld({ ...edit, shortId })
   await expect(engine.getWorld(shortId)).rejects.toThrow('World not found')
   service.getWorlds = () => Promise.reject('offline')
