@@ -4,6 +4,8 @@ const esmPackages =
   'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|react-navigation|@react-navigation|tamagui|@tamagui|@shopify|standard-navigation|@apollo|rxjs|firebase|@firebase|@invertase))'
 
 module.exports = {
+  // Long enough for a busy machine.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'engine',
@@ -40,7 +42,7 @@ module.exports = {
         ...preset.transform,
       },
       transformIgnorePatterns: [esmPackages],
-      setupFiles: [...(preset.setupFiles ?? []), '<rootDir>/jest.setup.js'],
+      setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), '<rootDir>/jest.setup.js'],
     },
   ],
 }

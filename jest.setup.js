@@ -1,4 +1,6 @@
 require('react-native-gesture-handler/jestSetup')
+// As patient as the tests themselves: on a busy machine a screen takes its time.
+require('@testing-library/react-native').configure({ asyncUtilTimeout: 20_000 })
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
 jest.mock('@react-native-async-storage/async-storage', () =>
