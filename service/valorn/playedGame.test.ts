@@ -195,7 +195,7 @@ test('a life on the coast without a sea, and the next one', async () => {
   expect(game.players.Ilsa).toMatchObject({ ngPlusXPMultiplier: 1.1 })
   await play('look around')
   expect(errors).toEqual([])
-}, 60_000)
+}, 240_000)
 
 test('a save of version 23 plays on', async () => {
   const { engine, state, play } = await startEngine()

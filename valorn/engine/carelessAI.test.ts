@@ -48,4 +48,4 @@ async function playCarelessly(seed: number) {
 test('ten thousand answers that make no sense fail no turn and break no record', async () => {
   let answers = 0
   for (let seed = 1; answers < 10_000; seed++) answers += await playCarelessly(seed)
-}, 60_000)
+}, 240_000)

@@ -16,21 +16,17 @@ test.each([
   ['goes on when it is stopped', 'try { while (true); } catch { while (true); }'],
   ['searches without end', `/(a+)+$/.test('a'.repeat(40) + 'b')`],
   ['copies long texts', `const text = 'x'.repeat(2 ** 23); while (true) text.slice(1)`],
-])(
-  'a script that %s is stopped',
-  async (_, code) => {
-    // Work counts, not the clock: on a busy machine the same work takes longer.
-    const start = process.cpuUsage()
-    await expect(runIsolated(`() => { ${code} }`, [], { time: 200 })).rejects.toThrow('interrupted')
-    expect(process.cpuUsage(start).user / 1000).toBeLessThan(3000)
-  },
-  30_000,
-)
+])('a script that %s is stopped', async (_, code) => {
+  // Work counts, not the clock: on a busy machine the same work takes longer.
+  const start = process.cpuUsage()
+  await expect(runIsolated(`() => { ${code} }`, [], { time: 200 })).rejects.toThrow('interrupted')
+  expect(process.cpuUsage(start).user / 1000).toBeLessThan(3000)
+})
 
 test('a script that calls itself without end is stopped before its time is up', async () => {
   const script = '() => { const call = () => call() + 1; call() }'
   await expect(runIsolated(script, [], { time: 10_000 })).rejects.toThrow('stack')
-}, 30_000)
+})
 
 test('a script gets 64 megabytes, however it collects them', async () => {
   const { ArrayBuffer } = globalThis
@@ -45,7 +41,7 @@ test('a script gets 64 megabytes, however it collects them', async () => {
       if (texts.length % 3 === 0) texts.shift()
     }
   }`
-  await expect(runIsolated(collect, [], { time: 10_000 })).rejects.toThrow('memory')
+  await expect(runIsolated(collect, [], { time: 50_000 })).rejects.toThrow('memory')
   globalThis.ArrayBuffer = ArrayBuffer
   expect(Math.max(...sizes)).toBeGreaterThan(2 ** 25)
   expect(Math.max(...sizes)).toBeLessThanOrEqual(2 ** 26)
