@@ -70,6 +70,18 @@ const rows: Row[] = [
     difficulty: 'medium',
   },
   { kind: 'throw', verbs: 'throw toss fling hurl', difficulty: 'simple' },
+  {
+    kind: 'any',
+    verbs: 'subdue restrain overpower capture bind',
+    skills: ['brawling', 'wrestling', 'unarmed'],
+    difficulty: 'medium',
+  },
+  {
+    kind: 'any',
+    verbs: 'encourage inspire cheer',
+    skills: ['singing', 'persuasion', 'performance'],
+    difficulty: 'medium',
+  },
   { kind: 'take', verbs: 'take grab pick collect gather fetch pocket keep catch', difficulty: 'simple' },
   {
     kind: 'take',

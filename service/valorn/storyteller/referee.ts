@@ -77,6 +77,10 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
   const meant = findMeant(text, nearbyNPCs)
   const alive = nearbyNPCs.filter(({ status }) => status !== 'dead')
   const [skill = 'none'] = skills
+  const support = supports.find(([means]) => means.test(text))?.[1]
+  const affected = playerMeant(text, playerActions) ?? alive.find((npc) => npc === meant[0])?.name
+  if (support && affected) return { type: support, skill, targets: [affected], difficulty }
+
   // "Call a wave down on the hounds" hurts them, "call the tide" nobody.
   const isAimed = kind === 'call' && /\b(at|on|against|over)\b/i.test(text) && meant.length > 0
 
@@ -109,10 +113,13 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
     case 'read':
       return { type: 'readDocument', document: action.object, difficulty }
     case 'talk':
-    case 'recruit':
-      return meant[0]
-        ? { type: 'inquireNPC', npc: meant[0].name, difficulty }
+    case 'recruit': {
+      // Where there is only one to talk to, nobody needs a name.
+      const [listener] = meant.length > 0 || alive.length > 1 ? meant : alive
+      return listener
+        ? { type: 'inquireNPC', npc: listener.name, difficulty }
         : { type: 'other', skill, targets: [], difficulty }
+    }
     case 'move':
       return (
         readMove(action, nearbyLocations, nearbyAreas) ??
@@ -128,6 +135,14 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
         : { type: 'skillCheck', skill, targets: meant.slice(0, 1).map(({ name }) => name), difficulty }
   }
 }
+
+/** What somebody does in a fight for or against others, besides striking and healing. */
+const supports: [means: RegExp, type: string][] = [
+  [/\b(protect|guard|defend|shield|cover)\b/i, 'defend'],
+  [/\b(subdue|restrain|overpower|capture|bind|tie up|knock out|pin down)\b/i, 'subdue'],
+  [/\b(calm|hold back|stop .+ from)\b/i, 'preventAttack'],
+  [/\b(encourage|inspire|cheer|bless)\b/i, 'buff'],
+]
 
 /** "heal Tomas" may mean Tomas Of The Kilns. */
 const playerMeant = (text: string, playerActions: PlayerIntentState['playerActions']) =>

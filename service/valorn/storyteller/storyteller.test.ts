@@ -76,6 +76,9 @@ test.each([
   ['return to Nan', { type: 'move' }],
   ['head for the door', { type: 'move' }],
   ['heal tomas', { type: 'heal', targets: ['Tomas Of The Kilns'] }],
+  ['protect Tomas with my shield', { type: 'defend', targets: ['Tomas Of The Kilns'] }],
+  ['calm Nan', { type: 'preventAttack', targets: ['Nan'] }],
+  ['guard the door', { type: 'evade' }],
   ['bandage my arm', { type: 'heal', targets: ['Mira'] }],
 ])('in Lastwater, "%s" is understood as %j', (input, intent) => {
   const state = {
