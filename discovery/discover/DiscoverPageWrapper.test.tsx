@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import { clearStorage, getItem, setItem } from '../../foundation/store/deviceStore'
 import { resizeWindow } from '../../kit/testing/renderWithKit'
@@ -52,6 +53,12 @@ test.each<[string, string, () => CardScenario[], string[]]>([
   ['a story', '?username=ines', () => [scenario({ title: 'Owls' })], ['Owls', "You've reached the end"]],
   ['an unknown name', '?username=nobody', () => [], [`@nobody ${unknown}`, 'No Scenarios found.']],
   ["one's own name", '?username=mira', () => [], ['No Scenarios found.']],
+  [
+    "an author's missing story",
+    '?username=ines&searchTerm=owls',
+    () => [],
+    ['Nothing found with search term owls.'],
+  ],
   ['a term', '?searchTerm=owls', () => [], ['Nothing found with search term owls.']],
   ['a name while offline', '?username=nobody', lost, ['The connection was lost']],
 ])('a search for %s says how it went', async (_, address, find, texts) => {
@@ -90,4 +97,18 @@ test('a view picked once is shown again, and each width has its own', async () =
   await wait(0)
   expect(await getItem('mobile-discover-view')).toBe('grid')
   expect(await getItem('desktop-discover-view')).toBeNull()
+})
+
+test.each([
+  ['the tab, which leaves it as it was', {}, 'adventure'],
+  ['a link to another list', { sort: 'popular' }, 'scenario'],
+])('an open discover page follows %s', async (_, address, contentType) => {
+  const { seen, change, params } = await renderSearch({
+    screen: 'discover',
+    children: <DiscoverPageWrapper title="Discover" />,
+  })
+  await change({ contentType: 'adventure' })
+  await act(async () => router.setParams({ contentType: undefined, ...address }))
+  expect(seen.filters.filters).toMatchObject({ contentType })
+  expect(params()).toEqual({ ...address, contentType })
 })

@@ -9,6 +9,7 @@ import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMo
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { isMobileDevice } from '../../foundation/platform/platform'
 import { Box, GlassBox, Row, useMedia } from '../../kit'
+import { mapParamsToFilters, type FilterParams } from '../search/filterParams'
 import { useSearchContent } from '../search/SearchContentProvider'
 import type { SearchFilters } from '../search/searchFilters'
 import { useFilters } from '../search/SearchProvider'
@@ -35,7 +36,7 @@ export function DiscoverPageWrapper({ title }: { title: 'Discover' | 'Search' })
   const hasStarted = useHasStarted()
   const scrollY = useSharedValue(0)
   const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
-  useNamedContentType()
+  useNamedContentType(filters.contentType)
 
   if (!view || !hasStarted) return null
 
@@ -89,14 +90,19 @@ function useHasStarted() {
   return hasStarted
 }
 
-/** An address always says what type of content it lists. */
-function useNamedContentType() {
+/**
+ * An address always says what type of content it lists. The tab's own says nothing and leaves the list as it was;
+ * a link that names other filters but no type means scenarios.
+ */
+function useNamedContentType(shownType?: string) {
   const navigation = useNavigation<{ setParams: (params: { contentType: string }) => void }>()
-  const { contentType, saved, trash } = useRouteParams<'contentType' | 'saved' | 'trash'>()
-  const isNamed = Boolean(contentType || saved || trash)
+  const params: FilterParams = useRouteParams()
+  const isNamed = Boolean(params.contentType || params.saved || params.trash)
+  const isSilent = Object.keys(mapParamsToFilters(params)).length === 0
+  const contentType = (isSilent && shownType) || 'scenario'
   useEffect(() => {
-    if (!isNamed) navigation.setParams({ contentType: 'scenario' })
-  }, [isNamed, navigation])
+    if (!isNamed) navigation.setParams({ contentType })
+  }, [isNamed, contentType, navigation])
 }
 
 function SearchHeader() {

@@ -6,18 +6,22 @@ import { useFilters } from '../search/SearchProvider'
 /** Says that the list has ended, or why there is none. */
 export function ListFooter() {
   const { user } = useUser()
-  const { username } = useFilters().filters
+  const { username, searchTerm, tags } = useFilters().filters
   const { hasItems, noMoreResults, noContentMessage, error } = useSearchContent()
   const [failure] = error
-  if (!noMoreResults) return null
+  const isNobodyKnown =
+    username && username !== user?.username && !searchTerm && !tags && !hasItems && !failure
+  const ending = hasItems ? "You've reached the end" : noContentMessage
+  if (!noMoreResults || !(ending || isNobodyKnown)) return null
 
-  const isNobodyKnown = !hasItems && !failure && username && username !== user?.username
   return (
     <Column
       alignItems="center"
       gap="$2"
       padding="$8"
-      marginTop="$1"
+      margin="$1"
+      marginBottom={0}
+      $isMobile={{ marginHorizontal: 0 }}
       borderRadius={8}
       borderWidth={2}
       borderColor="rgba(199,231,255,0.13)"
@@ -29,7 +33,7 @@ export function ListFooter() {
         </Text>
       )}
       <Text textAlign="center" color="$coreA8">
-        {hasItems ? "You've reached the end" : noContentMessage}
+        {ending}
       </Text>
     </Column>
   )
