@@ -44,8 +44,8 @@ export function SearchContentProvider({ screen, filters, children }: SearchConte
     filters,
   })
   const contentItems = useMemo(
-    () => contentList?.filter((story) => belongs(story, screen, filters)) ?? [],
-    [contentList, screen, filters],
+    () => contentList?.filter((story) => belongs(story, filters)) ?? [],
+    [contentList, filters],
   )
 
   const content = useMemo<SearchContent>(
@@ -65,8 +65,7 @@ export function SearchContentProvider({ screen, filters, children }: SearchConte
 }
 
 /** A change made anywhere shows here at once, before the service is asked again. */
-function belongs({ deletedAt, isSaved }: CardContent, screen: SearchScreen, filters: SearchFilters) {
-  if (screen === 'profile' && filters.deletedOnly) return Boolean(deletedAt)
-  if (screen === 'profile' && filters.savedOnly) return isSaved
-  return !deletedAt
+function belongs({ deletedAt, isSaved }: CardContent, { deletedOnly, savedOnly }: SearchFilters) {
+  if (deletedOnly) return Boolean(deletedAt)
+  return savedOnly ? isSaved : !deletedAt
 }

@@ -125,20 +125,26 @@ test('what nothing was found for is named', async () => {
   expect(content().noContentMessage).toBe('Nothing found with search term owls.')
 })
 
-test('a story leaves and enters lists as soon as it is trashed or saved', async () => {
-  const stories = [
-    scenario({ id: 'kept' }),
-    scenario({ id: 'saved', isSaved: true }),
-    scenario({ id: 'gone', deletedAt: 'now' }),
-  ]
-  const { seen, change } = await renderSearch({ screen: 'profile', username: 'mira', find: () => stories })
-  const shown = () => seen.content.contentItems.map(({ id }) => id)
-  expect(shown()).toEqual(['kept', 'saved'])
-  await change({ savedOnly: true })
-  expect(shown()).toEqual(['saved'])
-  await change({ savedOnly: undefined, deletedOnly: true })
-  expect(shown()).toEqual(['gone'])
-})
+test.each([
+  ['profile', ''],
+  ['search', '?username=mira'],
+] as const)(
+  'on the %s page a story leaves and enters lists as soon as it is trashed or saved',
+  async (screen, address) => {
+    const stories = [
+      scenario({ id: 'kept' }),
+      scenario({ id: 'saved', isSaved: true }),
+      scenario({ id: 'gone', deletedAt: 'now' }),
+    ]
+    const { seen, change } = await renderSearch({ screen, address, username: 'mira', find: () => stories })
+    const shown = () => seen.content.contentItems.map(({ id }) => id)
+    expect(shown()).toEqual(['kept', 'saved'])
+    await change({ savedOnly: true })
+    expect(shown()).toEqual(['saved'])
+    await change({ savedOnly: undefined, deletedOnly: true })
+    expect(shown()).toEqual(['gone'])
+  },
+)
 
 test.each([
   ['0', false, 'searchDayCache'],

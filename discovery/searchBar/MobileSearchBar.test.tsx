@@ -4,6 +4,7 @@ import { renderRouter } from 'expo-router/testing-library'
 
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { config, TamaguiProvider } from '../../kit'
+import { renderSearch } from '../search/renderSearch'
 import { MobileSearchBar } from './MobileSearchBar'
 
 const Layout = () => (
@@ -92,4 +93,16 @@ test('only what is longer than one character can be erased', () => {
   expect(screen.queryByLabelText('Erase search')).toBeNull()
   type('ow')
   expect(screen.getByLabelText('Erase search')).toBeTruthy()
+})
+
+test("without one's own name a search leaves the bookmarks", async () => {
+  const { seen, params } = await renderSearch({
+    screen: 'search',
+    address: '?username=mira&saved=true&contentType=adventure-scenario',
+    children: <MobileSearchBar />,
+  })
+  await act(async () => fireEvent.press(screen.getByLabelText('Remove username filter')))
+  expect(seen.filters.filters).toMatchObject({ contentType: 'scenario' })
+  expect(seen.filters.filters).not.toHaveProperty('savedOnly')
+  expect(params()).toEqual({ contentType: 'scenario' })
 })

@@ -5,6 +5,7 @@ import { usePath } from '../../foundation/paths/usePath'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import type { FilterParams } from '../search/filterParams'
+import { useFilters } from '../search/SearchProvider'
 import { readSearchText, writeSearchText } from './searchText'
 
 type SearchParams = FilterParams & { username?: string; returnPath?: string }
@@ -15,6 +16,7 @@ export function useSearchBar() {
   const path = usePath()
   const params: SearchParams = useRouteParams()
   const { sendUserEvent } = useEvents()
+  const { filters, setFilters } = useFilters()
   const { tags, searchTerm, username } = params
 
   // What was typed counts until the address says something else.
@@ -25,6 +27,10 @@ export function useSearchBar() {
 
   /** The search page takes the parameters in place, so that going back leaves it. */
   function open(changed: SearchParams) {
+    // Bookmarks and trash are lists of one's own name.
+    if ('username' in changed && (filters.savedOnly || filters.deletedOnly)) {
+      setFilters({ contentType: 'scenario', savedOnly: undefined, deletedOnly: undefined })
+    }
     if (path.includes('search')) router.setParams(changed)
     else router.push({ pathname: '/search', params: { ...params, ...changed } })
   }
