@@ -246,13 +246,13 @@ export const creatureNamed = (name: string) => {
   return creatures.find((creature) => words.includes(creature.name))
 }
 
-/** Brings "three grey wolves" or "a cheerful tinker" on the scene. */
-export function introduce(region: string, isHostile: boolean, random: Random) {
+/** Brings "three grey wolves" or "a cheerful tinker" on the scene, `atMost` as many as the players can take on. */
+export function introduce(region: string, isHostile: boolean, random: Random, atMost = 3) {
   const fitting = creatures.filter(
     (creature) => creature.isHostile === isHostile && (!creature.suits || creature.suits.test(region)),
   )
   const { name, count, looks, description } = random.pick(fitting)
-  const number = random.whole(...count)
+  const number = Math.min(random.whole(...count), atMost)
   const one = `${random.pick(looks)} ${name}`
   const beings = number === 1 ? withArticle(one) : `${inWords(number)} ${plural(one)}`
   const [look] = sentencesOf(description)

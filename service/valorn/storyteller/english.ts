@@ -113,7 +113,8 @@ const notVerbs = new Set(
 )
 
 /** What stands before a thing, and so after a verb. */
-const beforeThings = /^ (the|an?|my|his|her|their|him|them|it|everybody|everyone|all)\b/i
+const beforeThings =
+  /^ (with (him|her|them|me|us)|the|an?|my|his|her|their|him|them|it|everybody|everyone|all)\b/i
 
 /** Verbs that may follow an "and" alone: other words there are usually things. */
 const commonVerbs = new Set(

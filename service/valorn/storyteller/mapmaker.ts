@@ -1,5 +1,6 @@
 import type { Random } from '../../random'
 import { introduce } from './creatures'
+import { called, capital } from './english'
 import { fill, passage, passagesUnder } from './passages'
 import type { Request } from './request'
 
@@ -97,17 +98,17 @@ export function drawTown(request: Request, random: Random) {
     locationDifficultyTiers = [],
     requiredSubAreas = [],
   } = request.state<TownState>('Here is the current state')
-  const [first, ...others] = rowsUnder('area')
-  const layout = [first, ...some(others, random.whole(3, 4), random)].map(([name, description]) => ({
-    name,
-    description,
-  }))
+  const square = random.pick(rowsUnder('square'))
+  const slots = { square: () => square[0].replace(/^The /, 'the ') }
+  const layout = [square, ...some(rowsUnder('area'), random.whole(3, 4), random)].map(
+    ([name, description]) => ({ name, description: fill(description, random, slots) }),
+  )
   for (const area of requiredSubAreas.filter(
     (name) => name && !layout.some((known) => known.name === name),
   )) {
     layout.push({
       name: area,
-      description: 'The part of town that strangers see first. It leads to the Market Steps.',
+      description: `The part of town that strangers see first. It leads to ${slots.square()}.`,
     })
   }
   return {
@@ -143,11 +144,11 @@ export function drawPerson(request: Request, random: Random) {
   )
   return {
     npcDetails: npcsNeedingDetails.map((name) => {
-      const slots = { who: () => name }
+      const slots = { who: () => called(name) }
       return {
         npcNeedingDetail: name,
         name,
-        hiddenInfo: `${name} ${passage(['hidden nature'], random, slots)}`,
+        hiddenInfo: `${capital(called(name))} ${passage(['hidden nature'], random, slots)}`,
         personality: [
           random.pick([
             'Answers a question with a price. "That depends. Are you asking, or are you buying?" Proud of clean hands and unpaid debts. Cannot bear to be laughed at.',
@@ -161,7 +162,7 @@ export function drawPerson(request: Request, random: Random) {
           '(other) Old Friends: one in every town, and one of them useful',
         ],
         items: [random.pick(['folding knife', 'bundle of letters', 'tin whistle']), 'half a map'],
-        basicInfo: passage(['outward look'], random, slots),
+        basicInfo: capital(passage(['outward look'], random, slots)),
         vulnerabilities: [],
         resistances: [],
         immunities: [],

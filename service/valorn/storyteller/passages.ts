@@ -38,7 +38,7 @@ export const passagesUnder = (heading: string) => (known ??= readAll()).get(head
 
 /** Whether a text holds any passage from under one of these headings. */
 export const holdsPassage = (headings: string[], text: string) =>
-  headings.flatMap(passagesUnder).some((template) => text.includes(longestPlainPart(template)))
+  headings.flatMap(passagesUnder).some((template) => isIn(text, template))
 
 /**
  * One passage under the first of these headings that has any; rather one that `told` doesn't hold yet. With a `turn`
@@ -47,13 +47,13 @@ export const holdsPassage = (headings: string[], text: string) =>
 export function passage(headings: string[], random: Random, slots: Slots, told = '', turn?: number) {
   const all = headings.map(passagesUnder).find(({ length }) => length > 0) ?? passagesUnder('any good')
   const next = turn === undefined ? 0 : turn % all.length
-  const fresh = [...all.slice(next), ...all.slice(0, next)].filter(
-    (template) => !told.includes(longestPlainPart(template)),
-  )
+  const fresh = [...all.slice(next), ...all.slice(0, next)].filter((template) => !isIn(told, template))
   const choice = fresh.length > 0 ? fresh : all
   return fill(turn === undefined ? random.pick(choice) : choice[0], random, slots)
 }
 
-/** It rarely depends on who is in the passage. */
-const longestPlainPart = (template: string) =>
-  template.split(/\{\w+\}|\[[^\]]*\]/).sort((one, other) => other.length - one.length)[0]
+/** Told by its longest part without a slot, if that is long enough to be its own. */
+function isIn(text: string, template: string) {
+  const [part] = template.split(/\{\w+\}|\[[^\]]*\]/).sort((one, other) => other.length - one.length)
+  return part.length > 8 && text.includes(part)
+}

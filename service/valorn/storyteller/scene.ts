@@ -79,7 +79,7 @@ export function readScene(request: Request): Scene {
     // Not every game begins with the same turn.
     turn:
       linesOf(request.after('Past Story Summary:')).length +
-      seededRandom(state.partyMembers ?? '').whole(0, 99),
+      seededRandom((state.partyMembers ?? '').split(',')[0]).whole(0, 99),
     paragraphs: { min: Number(min), max: Number(max) },
   }
 }
@@ -132,20 +132,31 @@ export function areasOf({ secret }: Pick<Place, 'secret'>) {
   return JSON.parse(layout) as { name: string; description: string }[]
 }
 
-/** What there is to see: sentences about the place, and in a town about its streets and rooms. */
+/** Sentences, each with those after it that only make sense with it. */
+const thoughtsOf = (text: string) =>
+  sentencesOf(text).reduce<string[]>(
+    (thoughts, part) =>
+      thoughts.length > 0 &&
+      /^(It|He|She|They|This|That|These|Those|Most|All|None|Some|Nobody|Number)\b/.test(part)
+        ? [...thoughts.slice(0, -1), `${thoughts[thoughts.length - 1]} ${part}`]
+        : [...thoughts, part],
+    [],
+  )
+
+/** What there is to see: in a town its streets and rooms, then what is said of the place. */
 function sightsOf(place: Place) {
   return [
-    ...sentencesOf(place.info).slice(1),
     ...areasOf(place).map(
       ({ name, description }) => `There is ${name.replace(/^The /, 'the ')}: ${lower(sentence(description))}`,
     ),
+    ...thoughtsOf(place.info).slice(1),
   ]
 }
 
 /** What there is to find out. */
 function secretsOf({ secret }: Place) {
   const [, history = ''] = /^History: (.*)$/m.exec(secret) ?? []
-  return history ? sentencesOf(history) : sentencesOf(secret)
+  return thoughtsOf(history || secret)
 }
 
 /** What is written or said here about most of what the words name. */
@@ -200,13 +211,14 @@ export function secretOf(scene: Scene, random: Random, words = '') {
   return loreAbout(scene, words) ?? next ?? detailOf(scene, random, words)
 }
 
+/** Whether there are always people about. */
+export const isPeopled = ({ place }: Scene) =>
+  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts|port|castle|camp)\b/i.test(place.info)
+
 export function eventIn(scene: Scene, random: Random) {
-  const isPeopled = /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts|port|castle)\b/i.test(
-    scene.place.info,
-  )
   const [actor] = scene.players
   return passage(
-    [isPeopled ? 'event' : 'wilderness event'],
+    [isPeopled(scene) ? 'event' : 'wilderness event'],
     random,
     { who: () => actor?.name ?? 'somebody', him: () => actor?.him ?? 'them' },
     scene.told,

@@ -2,14 +2,26 @@ import type { Random } from '../../random'
 import { readAction } from './action'
 import type { Action } from './action'
 import { creatureNamed, introduce } from './creatures'
-import { called, capital, listOf, lower, sentence, sentencesOf, toldOf, withArticle } from './english'
+import {
+  called,
+  capital,
+  inWords,
+  listOf,
+  lower,
+  plural,
+  readCount,
+  sentence,
+  sentencesOf,
+  toldOf,
+  withArticle,
+} from './english'
 import { tellFight } from './fights'
 import { readStory, tell } from './happenings'
 import { passage } from './passages'
 import type { Slots } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
-import { areasOf, detailOf, eventIn, readScene, relation, secretOf } from './scene'
+import { areasOf, detailOf, eventIn, isPeopled, readScene, relation, secretOf } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
 import { factsAbout, replyOf } from './talk'
 
@@ -208,7 +220,9 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
   if (outcome === 'never') return ['any never']
   if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) return ['attack alone']
   if (kind === 'talk' && otherPlayer(actor, action, scene)) return ['talk to a player']
-  if (!listener && ['talk', 'give', 'recruit', 'part'].includes(kind)) return ['talk alone']
+  if (!listener && ['talk', 'give', 'recruit', 'part'].includes(kind)) {
+    return [isPeopled(scene) ? 'talk to strangers' : 'talk alone']
+  }
   if (kind === 'give' && !ownThing(action, scene.belongings[actor.name] ?? [])) return ['give nothing']
   if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
@@ -286,7 +300,7 @@ function slotsFor(
     comes: () => introduce(scene.region.info, false, random),
     spends: () =>
       owned.some((item) => thing.includes(item)) ? tell('loses', { who, item: thing }, random) : '',
-    meets: () => introduce(scene.region.info, true, random),
+    meets: () => introduce(scene.region.info, true, random, scene.players.length + 1),
     pays: () => tell('loses', { who, item: `${random.whole(2, 4)} ${coin}s` }, random),
     coins: () => tell('gains', { who, item: `${random.whole(2, 6)} ${coin}s` }, random),
     loot: () => tellLoot(who, findBody(action, scene), coin, random),
@@ -298,7 +312,8 @@ function slotsFor(
     ),
     warms: () => (listener ? tell('warms', { npc, who }, random) : ''),
     cools: () => (listener ? tell('cools', { npc, who }, random) : ''),
-    escapes: () => [tell('escapes', { who }, random), tellRefuge(scene, random)].filter(Boolean).join(' '),
+    escapes: () =>
+      [tell('escapes', { who }, random), tellRefuge(action, scene, random)].filter(Boolean).join(' '),
     joins: () => tell('joins', { npc }, random),
     parts: () => tell('parts', { npc }, random),
     learns: () => tell('learns', { who, ability: abilityOf(action) }, random),
@@ -319,7 +334,8 @@ function ownThing({ text }: Action, owned: string[]) {
 function thingOf(action: Action, owned: string[], recent: string) {
   // "Buy a rope for two shillings" is not about the shillings.
   const own = action.kind !== 'buy' && ownThing(action, owned)
-  if (own) return withArticle(own)
+  const { count } = readCount(action.object)
+  if (own) return count > 1 ? `${inWords(count)} ${plural(own)}` : withArticle(own)
   const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')
   if (!named || /^(it|them|everything|something|anything|all|things?)$/i.test(named)) {
     return thingOnOffer(recent) ?? 'a small brass key'
@@ -339,22 +355,22 @@ const abilityOf = ({ object, text }: Action) =>
     .map(capital)
     .join(' ')
 
+const areaNamed = (text: string, { place }: Scene) =>
+  areasOf(place).find(({ name }) => text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')))
+
 /** In a town one arrives in another part of it. */
 function tellMove({ text }: Action, scene: Scene, random: Random) {
-  const areas = areasOf(scene.place)
-  const target = areas.find(({ name }) =>
-    text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')),
-  )
+  const target = areaNamed(text, scene)
   if (!target) return detailOf(scene, random, text)
   return `${tell('moves', { area: target.name }, random)} ${sentence(target.description)}`
 }
 
 /** Whoever runs away in a town comes out somewhere else in it. */
-function tellRefuge(scene: Scene, random: Random) {
+function tellRefuge({ text }: Action, scene: Scene, random: Random) {
   const here = readStory('moves', scene.told).pop()?.area ?? ''
   const others = areasOf(scene.place).filter(({ name }) => lower(name) !== lower(here))
   if (others.length === 0) return ''
-  const { name, description } = random.pick(others)
+  const { name, description } = areaNamed(text, scene) ?? random.pick(others)
   return `${tell('moves', { area: name }, random)} ${sentence(sentencesOf(description)[0])}`
 }
 
@@ -409,11 +425,15 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
       ? passage(['quiet turn'], random, { event: () => eventIn(scene, random) }, scene.told)
       : ''
   // Out in the open, somebody always finds the fire.
-  const isFound = !scene.place.info && !scene.people.length && random.chance(0.3)
+  const isFound =
+    !scene.place.info &&
+    !scene.people.length &&
+    !readStory('appears', scene.told).length &&
+    random.chance(0.3)
   const next =
     planned ??
     (isFound
-      ? introduce(scene.region.info, true, random)
+      ? introduce(scene.region.info, true, random, scene.players.length + 1)
       : attempts.length === 0 || random.chance(0.45)
         ? hookFor(scene, random)
         : '')

@@ -1,5 +1,5 @@
 import type { Random } from '../../random'
-import { called, sentencesOf } from './english'
+import { called, capital, sentencesOf } from './english'
 import { passage } from './passages'
 import { countWords, relation } from './scene'
 import type { Bystander, Scene } from './scene'
@@ -82,7 +82,7 @@ export function replyOf(person: Bystander, words: string, scene: Scene, random: 
   )
   const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
   const answer = said(
-    known ?? passage([heading], random, { npc: () => person.name }, scene.told),
+    known ?? passage([heading], random, { npc: () => capital(called(person.name)) }, scene.told),
     person.name,
   )
   const [own] = ownLines(person).filter(isNew)
