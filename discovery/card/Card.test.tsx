@@ -14,7 +14,11 @@ jest.mock('../../foundation/identity/AuthContext', () => ({
   useAuthContext: () => ({ firebaseUser: { isAnonymous: false } }),
 }))
 const mockPush = jest.fn()
-jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }))
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ push: mockPush }),
+  useSegments: () => ['(tabs)'],
+  useGlobalSearchParams: () => ({}),
+}))
 
 /** Shows the card as a list does, with the record that the cache holds. */
 function show(story: CardContent, props: Partial<CardProps> = {}) {
@@ -42,6 +46,7 @@ function show(story: CardContent, props: Partial<CardProps> = {}) {
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 
 beforeEach(() => {
+  jest.useRealTimers()
   jest.clearAllMocks()
   jest.spyOn(console, 'debug').mockReturnValue()
   resizeWindow(390)
@@ -107,3 +112,27 @@ test.each(['grid', 'list', 'compact'] as const)(
     expect(screen.getByText(title)).toBeTruthy()
   },
 )
+
+test('a count that the service leaves out is shown as none', () => {
+  show(scenario({ voteCount: null as never }))
+  screen.getByText('0')
+})
+
+test('a menu that was closed stays closed when its row comes back from other stories', async () => {
+  jest.useFakeTimers()
+  const { wrapper } = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
+  const row = (id: string) => (
+    <UserContext value={{ user: newUser({ sub: 'pip' }) } as never}>
+      {wrapper({ children: <Card data={scenario({ id })} /> })}
+    </UserContext>
+  )
+  const { rerender } = renderWithKit(row('first'))
+  await act(async () => fireEvent.press(screen.getByLabelText('More options')))
+  await act(async () => fireEvent.press(screen.getByText('Share'), { stopPropagation() {} }))
+  act(() => jest.advanceTimersByTime(1000))
+  for (const id of ['second', 'first']) {
+    expect(screen.queryByText('Share')).toBeNull()
+    rerender(row(id))
+  }
+  expect(screen.queryByText('Share')).toBeNull()
+})

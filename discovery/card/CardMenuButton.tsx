@@ -9,13 +9,20 @@ import { colors, texts } from './looks'
 
 /** A menu is heavier than its whole card, so there is none before somebody asks for it. */
 export function CardMenuButton({ content }: { content: CardContent }) {
-  const [askedFor, setAskedFor] = useState('')
-  if (askedFor === content.id) return <AskedMenu content={content} />
-  return <MoreButton onPress={() => setAskedFor(content.id)} />
+  // In a list that reuses its rows, the menu that was open may have been another story's.
+  const [asked, setAsked] = useState({ id: '', isOpen: false })
+  const setIsOpen = (isOpen: boolean) => setAsked({ id: content.id, isOpen })
+  if (asked.id !== content.id) return <MoreButton onPress={() => setIsOpen(true)} />
+  return <AskedMenu content={content} open={asked.isOpen} onOpenChange={setIsOpen} />
 }
 
-function AskedMenu({ content }: { content: CardContent }) {
-  const [isOpen, setIsOpen] = useState(true)
+interface AskedMenuProps {
+  content: CardContent
+  open: boolean
+  onOpenChange: (open: boolean) => void
+}
+
+function AskedMenu({ content, open, onOpenChange }: AskedMenuProps) {
   const { changeVisibility } = useVisibility({ content })
   return (
     <CardMenu
@@ -23,8 +30,8 @@ function AskedMenu({ content }: { content: CardContent }) {
       content={content}
       context="card"
       changeVisibility={changeVisibility}
-      open={isOpen}
-      onOpenChange={setIsOpen}
+      open={open}
+      onOpenChange={onOpenChange}
     />
   )
 }

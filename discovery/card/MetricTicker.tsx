@@ -17,7 +17,7 @@ export function MetricTicker({ icon, amount, isOwn, isSmall }: MetricTickerProps
         {`w_${icon}`}
       </Text>
       <Text style={[isSmall ? texts.small : texts.body, texts.quiet]}>
-        {typeof amount === 'number' ? formatNumber(amount) : amount}
+        {typeof amount === 'string' ? amount : formatNumber(amount)}
       </Text>
     </View>
   )
