@@ -22,7 +22,7 @@ const mockPerson = { isAnonymous: false, emailVerified: true }
 jest.mock('../../foundation/identity/AuthContext', () => ({
   useAuthContext: () => ({ firebaseUser: mockPerson }),
 }))
-const mockRouter = { push: jest.fn(), back: jest.fn() }
+const mockRouter = { push: jest.fn(), back: jest.fn(), replace: jest.fn(), canGoBack: jest.fn() }
 jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useSegments: () => ['adventure', 'short1'],
@@ -84,6 +84,7 @@ beforeEach(() => {
   jest.clearAllMocks()
   jest.spyOn(console, 'debug').mockReturnValue()
   Object.assign(mockPerson, { isAnonymous: false, emailVerified: true })
+  mockRouter.canGoBack.mockReturnValue(true)
   globalModalsState.setState(globalModalsState.getInitialState())
 })
 
@@ -312,6 +313,14 @@ test('whoever leaves a game leaves its page, and finds it in no list', async () 
   await list.answer({ leaveMultiplayerAdventure: outcome(true, left) })
   expect(list.shown()).toBeUndefined()
   expect(toast()).toMatchObject({ title: 'Successfully left the adventure', customData: { type: 'success' } })
+})
+
+test('whoever leaves a game that a link had opened comes home', async () => {
+  mockRouter.canGoBack.mockReturnValue(false)
+  const list = openList(adventure({ userJoined: true }))
+  list.willAnswer('UseLeaveAdventure')
+  await list.run(useLeaveAdventure, (leave) => leave({ shortId: 'short1' }))
+  expect(mockRouter.replace).toHaveBeenCalledWith('/')
 })
 
 test.each<[string, () => () => Promise<unknown>]>([

@@ -1,7 +1,6 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
-import { useRouter } from 'expo-router'
 
 import type {
   UseLeaveAdventureMutation,
@@ -11,6 +10,7 @@ import { useModalState } from '../../foundation/modals/useModalState'
 import { usePath } from '../../foundation/paths/usePath'
 import { useToastController } from '../../kit'
 import { useContentChange } from './useContentChange'
+import { useLeavePage } from './useLeavePage'
 
 const LEAVE_ADVENTURE: TypedDocumentNode<UseLeaveAdventureMutation, UseLeaveAdventureMutationVariables> = gql`
   mutation UseLeaveAdventure($shortId: String!) {
@@ -37,7 +37,7 @@ export function useLeaveAdventure() {
   const change = useContentChange()
   const { cache } = useApolloClient()
   const toast = useToastController()
-  const router = useRouter()
+  const leavePage = useLeavePage()
   const path = usePath()
   const { openDialog } = useModalState()
 
@@ -64,7 +64,7 @@ export function useLeaveAdventure() {
       onAccept() {
         leave(shortId)
         onLeave?.()
-        if (path.includes(shortId)) router.back()
+        if (path.includes(shortId)) leavePage()
       },
     })
 }

@@ -12,6 +12,7 @@ import { useDeleteContent, useDestroyContent, useRestoreContent } from '../actio
 import { useBookmark } from '../actions/useBookmark'
 import { useContentPreference } from '../actions/useContentPreference'
 import { useLeaveAdventure } from '../actions/useLeaveAdventure'
+import { useLeavePage } from '../actions/useLeavePage'
 import type { Visibility } from '../actions/useVisibility'
 import { isHidden } from '../card/cardAction'
 import type { CardContent } from '../card/CardSearchable'
@@ -107,6 +108,7 @@ function useMenuItems({ content, context, changeVisibility }: MenuContentProps):
   const destroyContent = useDestroyContent()
   const restoreContent = useRestoreContent()
   const leaveAdventure = useLeaveAdventure()
+  const leavePage = useLeavePage()
   const { contentType, id, shortId, publicId, userId, image, isSaved, contentRating } = content
   const duplicateAdventure = useDuplicateAdventure({ shortId })
   const duplicateScenario = useDuplicateScenario({ shortId })
@@ -114,9 +116,7 @@ function useMenuItems({ content, context, changeVisibility }: MenuContentProps):
   const type = content.__typename === 'Adventure' ? 'adventure' : 'scenario'
   const title = content.title || 'Untitled'
   /** A page that showed the story has nothing left to show. */
-  function leavePage() {
-    if (context !== 'card') router.back()
-  }
+  const afterRemoval = context === 'card' ? undefined : leavePage
 
   return {
     edit: { text: 'Edit', icon: 'pencil', act: () => router.push(editPath(content)) },
@@ -168,7 +168,7 @@ function useMenuItems({ content, context, changeVisibility }: MenuContentProps):
     delete: {
       text: 'Delete',
       icon: 'trash',
-      act: () => deleteContent({ content, onDelete: leavePage }),
+      act: () => deleteContent({ content, onDelete: afterRemoval }),
     },
     showLess: {
       text: isHidden(content) ? 'Show More Like This' : 'Show Less Like This',
@@ -187,7 +187,7 @@ function useMenuItems({ content, context, changeVisibility }: MenuContentProps):
     destroy: {
       text: 'Permanently Delete',
       icon: 'trash',
-      act: () => destroyContent({ content, onDestroy: leavePage }),
+      act: () => destroyContent({ content, onDestroy: afterRemoval }),
     },
   }
 }
