@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Card } from '../../discovery/card/Card'
@@ -182,12 +183,20 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
           subBarScrollData={subBarScrollData}
         />
       ) : (
-        <Box position="absolute" top={28} left={isWide ? (width - PAGE_WIDTH) / 2 : 24}>
-          <BackButton />
-        </Box>
+        <WayBack left={isWide ? (width - PAGE_WIDTH) / 2 : 24} scrollY={scrollY} />
       )}
       <LoginRequiredModal />
     </CommentEdits>
+  )
+}
+
+/** Stands above a wide page's cover and scrolls away with it, instead of covering what follows. */
+function WayBack({ left, scrollY }: { left: number; scrollY: SharedValue<number> }) {
+  const scrolling = useAnimatedStyle(() => ({ transform: [{ translateY: -scrollY.get() }] }))
+  return (
+    <Animated.View style={[styles.wayBack, { left }, scrolling]}>
+      <BackButton />
+    </Animated.View>
   )
 }
 
@@ -215,6 +224,7 @@ const stayPut = { disabled: true }
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
   lists: { flex: 1 },
+  wayBack: { position: 'absolute', top: 28 },
 })
 
 ContentViewWrapper.fragments = {
