@@ -271,8 +271,8 @@ describe('saves', () => {
     await expect(engine.saveGame(3)).rejects.toThrow('The slot is locked')
   })
 
-  test('the next turn does not wait for the last one to be saved', async () => {
-    const { engine, service, events } = await startGame()
+  /** From now on saves are on their way until the function returned is called. */
+  function holdSaves(service: Awaited<ReturnType<typeof startGame>>['service']) {
     const { saveGame } = service
     let land = () => {}
     const landed = new Promise<void>((resolve) => (land = resolve))
@@ -280,38 +280,32 @@ describe('saves', () => {
       await landed
       return saveGame(...save)
     }
-    const turns = [
-      engine.queuePlayerCommand(newCommand('wait')),
-      engine.queuePlayerCommand(newCommand('sing')),
-    ]
+    return land
+  }
+
+  test('a slow one holds up no turn, and only the newest state follows it', async () => {
+    const { engine, service, events } = await startGame()
+    const land = holdSaves(service)
+    const turns = ['wait', 'sing', 'dance'].map((input) => engine.queuePlayerCommand(newCommand(input)))
     await new Promise<void>((resolve) => {
-      engine.on('gameStateChanged', ({ messages }) => messages.at(-2) === 'sing' && resolve())
+      engine.on('stateLoading', () => engine.getGameState()?.engineState.ticks === 4 && resolve())
     })
     expect(service.log).toEqual([])
     land()
     await Promise.all(turns)
-    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 3'])
+    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 4'])
     expect(events.at(-1)).toBe('commandLoadingChanged false')
   })
 
-  test('an older one never lands after a newer one', async () => {
+  test('a game that is loaded while its save is on its way comes back as it was saved', async () => {
     const { engine, service } = await startGame()
-    const sent: number[] = []
-    let land = () => {}
-    service.saveGame = (state) => {
-      sent.push(state.engineState.ticks)
-      return new Promise((resolve) => (land = () => resolve({ success: true })))
-    }
-    const first = engine.saveGame(1)
-    const turn = engine.runCommand(newCommand('wait'))
-    await new Promise((resolve) => setTimeout(resolve, 50))
-    expect(sent).toEqual([1])
+    const land = holdSaves(service)
+    const turn = engine.queuePlayerCommand(newCommand('wait'))
+    await new Promise<void>((resolve) => engine.on('stateLoading', () => resolve()))
+    const loading = engine.loadGame(1)
     land()
-    await first
-    await new Promise((resolve) => setTimeout(resolve, 0))
-    land()
-    await turn
-    expect(sent).toEqual([1, 2])
+    await Promise.all([turn, loading])
+    expect(engine.getGameState()?.messages).toHaveLength(3)
   })
 
   test('an empty slot and an unreadable save leave the game as it is', async () => {

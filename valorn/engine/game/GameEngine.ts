@@ -27,6 +27,8 @@ import { Emitter } from './Emitter'
 import type { NetworkClient, Outcome, ValornWorldInput } from './NetworkClient'
 import { oneByOne } from './oneByOne'
 import { PlayedGame } from './PlayedGame'
+import { SavedGames } from './SavedGames'
+import { toError } from './toError'
 
 export interface EngineEvents {
   stateLoading: (isLoading: boolean) => void
@@ -66,16 +68,17 @@ export class GameEngine extends Emitter<EngineEvents> {
   private game?: PlayedGame
   private worldState?: WorldState
   private networkClient: NetworkClient
+  private savedGames: SavedGames
   private defaultWorldId?: string
   private isLoading = false
   private worldLoading = false
   private isCommandRunning = false
   private commands = oneByOne()
-  private saves = oneByOne()
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
     super()
     this.networkClient = options.networkClient
+    this.savedGames = new SavedGames(options.networkClient)
     this.defaultWorldId = options.defaultWorldId
   }
 
@@ -177,7 +180,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   /** Loads a saved game; one of an older version is brought up to date. */
   async loadGame(slot: number): Promise<void> {
     await this.reportOn(this.setLoadingState, 'error', 'Load game failed', async () => {
-      const saved = await this.networkClient.loadGame(slot)
+      const saved = await this.savedGames.load(slot)
       if (!saved) throw new Error(`No save data found for slot ${slot}`)
       this.play(new PlayedGame(convertToCurrentGameState(saved)))
     })
@@ -204,7 +207,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   async deleteSave(slot: number): Promise<Outcome> {
-    return this.networkClient.deleteSave(slot)
+    return this.savedGames.delete(slot)
   }
 
   /** Goes back to before the last command or edit. A command that is running is dropped. */
@@ -440,23 +443,11 @@ export class GameEngine extends Emitter<EngineEvents> {
   private async save(slot: number) {
     const gameState = this.getGameState()
     this.setLoadingState(true)
-    const error = gameState && (await this.store(gameState, slot))
+    const error = gameState && (await this.savedGames.save(gameState, slot))
     this.setLoadingState(false)
     if (!gameState) return new Error('No game state to save')
     if (error) this.emit('error', error)
     return error
-  }
-
-  /** Saves are sent one by one, so that an older one never lands on a newer one. */
-  private store(gameState: GameState, slot: number) {
-    return this.saves(async () => {
-      try {
-        const { success, message } = await this.networkClient.saveGame(gameState, slot)
-        return success ? undefined : new Error(message || 'Save game failed')
-      } catch (error) {
-        return toError(error, 'Save game failed')
-      }
-    })
   }
 
   private parseGameState(text: string) {
@@ -503,8 +494,4 @@ function withPendingCommand({ partyState, ...gameState }: GameState, command: Co
 
 function introduce(name: string) {
   return `${name} enters the narrative. Integrate this character naturally - they might have just arrived, been present but unnoticed until now, or been retconned as already part of the scene. Choose the most narratively satisfying approach given the current situation.`
-}
-
-function toError(error: unknown, fallbackMessage = 'Something went wrong') {
-  return error instanceof Error && error.message ? error : new Error(fallbackMessage)
 }
