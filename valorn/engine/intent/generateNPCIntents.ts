@@ -1,43 +1,24 @@
-import { answerText, user, type RunAITask } from '../ai/aiTask'
+import type { RunAITask } from '../ai/aiTask'
 import { isPartyMember } from '../characters/findCharacter'
 import { getNearbyNPCs } from '../npcs/roster'
 import { getRelationshipLevel } from '../npcs/relationships'
 import { getWeightedRandomElements } from '../picks'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
-import type { IntentResults } from '../records/turnResults'
 import { getPendingCommand } from '../turn/turnRecords'
+import { askForIntents } from './askForIntents'
 import { npcIntentInstructions } from './intentInstructions'
-import { createDefaultIntentResult, hasDevCommand, processIntentResponse } from './intentRules'
 
 const maxActingNPCs = 10
 
-/** What the NPCs around the party do this turn. Never fails. */
-export async function generateNPCIntents(gameState: GameState, runAITask: RunAITask): Promise<IntentResults> {
-  const { devLogging, devModels } = gameState.gameSettings
-  if (hasDevCommand(gameState)) return createDefaultIntentResult()
-  try {
-    const answer = await runAITask({
-      task: 'generateNPCIntents',
-      instructions: npcIntentInstructions,
-      messages: [
-        user(
-          `Here is the current state of the game in JSON:\n${JSON.stringify(getRelevantState(gameState), null, 2)}`,
-        ),
-        user('JSON Result:'),
-        user(
-          ['Past Story Summary:', ...gameState.summaries.slice(-6).map(({ summary }) => summary)].join('\n'),
-        ),
-        user(['Recent Story:', ...gameState.messages.slice(-2)].join('\n')),
-      ],
-      devMode: devModels,
-    })
-    if (devLogging) console.log('NPC intents response', answer)
-    return processIntentResponse(answerText(answer))
-  } catch (error) {
-    if (devLogging) console.error('Error in generateNPCIntents:', error)
-    return createDefaultIntentResult()
-  }
+/** What the NPCs around the party do this turn. */
+export function generateNPCIntents(gameState: GameState, runAITask: RunAITask) {
+  return askForIntents(gameState, runAITask, {
+    task: 'generateNPCIntents',
+    instructions: npcIntentInstructions,
+    getRelevantState,
+    summaryCount: 6,
+  })
 }
 
 function getRelevantState(gameState: GameState) {

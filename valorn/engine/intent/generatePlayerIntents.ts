@@ -1,39 +1,19 @@
-import { answerText, user, type RunAITask } from '../ai/aiTask'
+import type { RunAITask } from '../ai/aiTask'
 import { getNearbyNPCs } from '../npcs/roster'
 import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
-import type { IntentResults } from '../records/turnResults'
 import { findLocationByName, getDistance, getLocationMemoryText } from '../travel/map'
 import { getPendingCommands } from '../turn/turnRecords'
+import { askForIntents } from './askForIntents'
 import { playerIntentInstructions } from './intentInstructions'
-import { createDefaultIntentResult, hasDevCommand, processIntentResponse } from './intentRules'
 
-/** Reads the players' typed commands as intents. Never fails. */
-export async function generatePlayerIntents(
-  gameState: GameState,
-  runAITask: RunAITask,
-): Promise<IntentResults> {
-  const { devLogging, devModels } = gameState.gameSettings
-  if (hasDevCommand(gameState)) return createDefaultIntentResult()
-  try {
-    const answer = await runAITask({
-      task: 'generatePlayerIntents',
-      instructions: playerIntentInstructions,
-      messages: [
-        user(
-          `Here is the current state of the game in JSON:\n${JSON.stringify(getRelevantState(gameState), null, 2)}`,
-        ),
-        user('JSON Result:'),
-        user(['Recent Story:', ...gameState.messages.slice(-2)].join('\n')),
-      ],
-      devMode: devModels,
-    })
-    if (devLogging) console.log('Player intents response', answer)
-    return processIntentResponse(answerText(answer))
-  } catch (error) {
-    if (devLogging) console.error('Error in generatePlayerIntents:', error)
-    return createDefaultIntentResult()
-  }
+/** Reads the players' typed commands as intents. */
+export function generatePlayerIntents(gameState: GameState, runAITask: RunAITask) {
+  return askForIntents(gameState, runAITask, {
+    task: 'generatePlayerIntents',
+    instructions: playerIntentInstructions,
+    getRelevantState,
+  })
 }
 
 function getRelevantState(gameState: GameState) {
