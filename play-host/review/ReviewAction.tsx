@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { Platform } from 'react-native'
 
 import { Button } from '../../kit'
 
@@ -8,6 +9,12 @@ interface ReviewActionProps {
   disabled?: boolean
   onAct: () => void
 }
+
+/**
+ * In a browser the click that ends a touch would go to whatever the touch has opened, and a press beside a modal
+ * closes it.
+ */
+const actsOnTouch = Platform.OS !== 'web'
 
 /** Acts once, as soon as it is touched. A screen reader or a key completes a press without touching. */
 export function ReviewAction({ label, primary, disabled, onAct }: ReviewActionProps) {
@@ -26,7 +33,7 @@ export function ReviewAction({ label, primary, disabled, onAct }: ReviewActionPr
       aria-label={label}
       disabled={disabled}
       opacity={disabled ? 0.5 : 1}
-      onPressIn={act}
+      onPressIn={actsOnTouch ? act : undefined}
       onPress={act}
     >
       <Button.Text>{label}</Button.Text>

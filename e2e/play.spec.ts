@@ -1,0 +1,46 @@
+import { expect, test, type Page } from '@playwright/test'
+
+/** Plays a story from its page. */
+async function play(page: Page) {
+  await page.goto('/')
+  await page
+    .getByRole('button', { name: /^scenario The Inn That/ })
+    .first()
+    .tap()
+  await page.getByRole('button', { name: 'play', exact: true }).tap()
+  await expect(page.getByText('Loading the adventure')).toBeHidden({ timeout: 30_000 })
+  return page.frameLocator('iframe')
+}
+
+test('who is asked about the app gets to say what could be better', async ({ page }) => {
+  const game = await play(page)
+  await game
+    .locator('body')
+    .evaluate(() =>
+      (window as unknown as { ReactNativeWebView: Window }).ReactNativeWebView.postMessage(
+        '{"message":"promptReview"}',
+      ),
+    )
+  await page.getByRole('button', { name: 'COULD BE BETTER' }).tap()
+  await page.getByRole('textbox', { name: 'Your feedback matters' }).fill('More goats, please.')
+  const feedback = page.waitForRequest((request) => request.postData()?.includes('More goats') ?? false)
+  await page.getByRole('button', { name: 'SUBMIT FEEDBACK' }).tap()
+  await feedback
+})
+
+test('a story can be written into, in sight, and goes on from there', async ({ page }) => {
+  const game = await play(page)
+  await game.getByRole('button', { name: 'Edit' }).tap()
+  const done = page.getByRole('button', { name: 'Done' })
+  await expect(done).toBeVisible()
+  await page.keyboard.type(' A goat looks in.')
+  const text = game.getByText('A goat looks in.')
+  await expect(text).toBeInViewport()
+  const [written, bar] = await Promise.all([text.boundingBox(), done.boundingBox()])
+  expect(written!.y + written!.height).toBeLessThanOrEqual(bar!.y)
+
+  await done.tap()
+  await game.getByRole('button', { name: 'Continue' }).tap()
+  await expect(game.getByText('A goat looks in.')).toBeAttached()
+  await expect(game.getByRole('button', { name: 'Undo' })).toBeEnabled()
+})
