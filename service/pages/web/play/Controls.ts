@@ -104,11 +104,21 @@ export class Controls {
     if (!isOn('stickyTextInput')) this.field.blur()
   }
 
+  private offered = ''
+
   /** Gives words back that were taken out of the story, unless something new has been begun. */
   offer(type: InputType, text: string) {
     if (this.field.value.trim()) return
     this.choose(type)
+    this.offered = text
     this.field.value = text
+    this.fit()
+  }
+
+  /** The words have returned to the story. */
+  withdrawOffer() {
+    if (this.field.value !== this.offered) return
+    this.field.value = ''
     this.fit()
   }
 

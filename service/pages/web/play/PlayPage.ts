@@ -74,10 +74,14 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
     if ((await change(() => service.undoTurn(shortId))) && taken) controls.offer(taken.type, taken.text)
   }
 
+  async function redo() {
+    if (await change(() => service.redoTurn(shortId))) controls.withdrawOffer()
+  }
+
   const controls = new Controls({
     take,
     undo,
-    redo: () => change(() => service.redoTurn(shortId)),
+    redo,
     retry: () => change(() => service.retryTurn(shortId)),
     edit: startEditing,
   })

@@ -168,9 +168,12 @@ export class StoryView {
     this.element.classList.add('editing')
     for (const text of this.texts()) text.contentEditable = 'plaintext-only'
     const last = this.texts().at(-1)
-    last?.focus()
-    if (last) getSelection()?.selectAllChildren(last)
+    if (!last) return
+    last.focus({ preventScroll: true })
+    getSelection()?.selectAllChildren(last)
     getSelection()?.collapseToEnd()
+    const hidden = last.getBoundingClientRect().bottom - this.element.getBoundingClientRect().bottom
+    if (hidden > 0) this.element.scrollBy({ top: hidden + MARGIN, behavior: 'smooth' })
   }
 
   stopEditing() {
