@@ -2,12 +2,14 @@ import { icon, make } from '../dom'
 import { link, storyPath } from '../navigate'
 import type { Listed } from './stories'
 
-const counted = new Intl.NumberFormat('en', { notation: 'compact' })
+const compact = new Intl.NumberFormat('en', { notation: 'compact' })
+
+const counted = (count: number, thing: string) => `${compact.format(count)} ${thing}${count === 1 ? '' : 's'}`
 
 const factsOf = ({ adventuresPlayed, actionCount, user }: Listed) =>
   [
-    adventuresPlayed !== undefined && `${counted.format(adventuresPlayed)} plays`,
-    actionCount !== undefined && `${counted.format(actionCount)} steps`,
+    adventuresPlayed !== undefined && counted(adventuresPlayed, 'play'),
+    actionCount !== undefined && counted(actionCount, 'step'),
     user?.profile?.title,
   ]
     .filter(Boolean)

@@ -35,7 +35,7 @@ const bar = ({ username, profile }: User) =>
     ...(username
       ? [
           link('/profile', 'tab', make('img', { src: profile?.thumbImageUrl ?? '', alt: '' }), username),
-          link('/settings', 'round', icon('gear')),
+          link('/settings', 'round', icon('gear'), make('span', { class: 'spoken' }, 'Settings')),
           make('button', { class: 'round', label: 'Log out', onclick: endSession }, icon('run')),
         ]
       : [link('/signin', 'tab', icon('user'), 'Sign in')]),
