@@ -8,7 +8,7 @@ import { useToastStore } from '../kit/toasts/toastStore'
 import { Gameplay } from './Gameplay'
 import { LoadingView } from './loading/LoadingView'
 import { renderHost } from './testing/renderHost'
-import { latestPage, openedPages } from './testing/scriptedWebView'
+import { latestPage, openedPages, type WebView } from './testing/scriptedWebView'
 
 jest.mock('react-native-webview', () => jest.requireActual('./testing/scriptedWebView'))
 
@@ -85,6 +85,18 @@ test('says when there is no session to be had, and tries again when asked to', a
   await act(async () => fireEvent.press(screen.getByText('Try again')))
   await latestPage().load()
   expect(latestPage().storage.get('sessionTransferToken')).toBe('at last')
+  expect(screen.queryByText('Try again')).toBeNull()
+})
+
+test.each<[string, (page: WebView['props']) => void]>([
+  ["can't be reached", ({ onError }) => onError?.({} as never)],
+  ['has a broken server', ({ onHttpError }) => onHttpError?.({ nativeEvent: { statusCode: 502 } } as never)],
+  ['crashes', ({ onRenderProcessGone }) => onRenderProcessGone?.({} as never)],
+])('a page that %s can be opened again', async (_, fail) => {
+  const { page } = await play()
+  await act(async () => fail(page.props))
+  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  expect(openedPages).toHaveLength(2)
   expect(screen.queryByText('Try again')).toBeNull()
 })
 

@@ -24,6 +24,7 @@ import { KeyboardAvoidingView, useToastController } from '../kit'
 import { EditingKeyboardAccessory } from './editingBar/EditingKeyboardAccessory'
 import type { EditingBarHandle } from './editingBar/EditingKeyboardAccessory'
 import { NativeKeyboardSpaceProvider } from './editingBar/NativeKeyboardSpaceProvider'
+import { warnOf } from './gameplay/storedDisplay'
 import { LoadingView } from './loading/LoadingView'
 import { useReviewPrompt } from './review/useReviewPrompt'
 import { handOver, playPageSession, readOpenedStory } from './webView/handoverScripts'
@@ -134,7 +135,7 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
         refreshFirebaseToken(true).catch(() => showError(UNEXPECTED))
         return leave()
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) setItem(key, value)
+        if (key) setItem(key, value).catch(warnOf(`Storing ${key}`))
         return
       case APOLLO_CACHE_SYNC_MESSAGE:
         if (query === 'recentlyPlayed') writeRecentlyPlayed(client.cache, data, variables)

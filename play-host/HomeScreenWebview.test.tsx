@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { BackHandler } from 'react-native'
 
 import { HomeScreenWebview } from './HomeScreenWebview'
@@ -31,6 +32,15 @@ async function openHome(user: Parameters<typeof renderHost>[0]['user'] = { usern
   })
   return { ...host, page: latestPage() }
 }
+
+const listen = jest.spyOn(BackHandler, 'addEventListener')
+
+/** The listener added last is asked first. */
+const pressSystemBack = () =>
+  listen.mock.calls
+    .map(([, listener]) => listener)
+    .reverse()
+    .some((listener) => listener({} as never))
 
 beforeEach(async () => {
   jest.useFakeTimers()
@@ -90,14 +100,24 @@ test.each([
 })
 
 test('the system button takes the web app a step back and never leaves the app', async () => {
-  const listen = jest.spyOn(BackHandler, 'addEventListener')
   const { page, path } = await openHome()
   await page.goTo(`${base}discover`)
-  // The listener added last is asked first.
-  const listeners = listen.mock.calls.map(([, listener]) => listener).reverse()
-  await act(async () => expect(listeners.some((listener) => listener({} as never))).toBe(true))
+  await act(async () => expect(pressSystemBack()).toBe(true))
   expect(page.history).toEqual([`${base}?nativeWebView=true`])
   expect(path()).toBe('/home-screen-webview')
+})
+
+test.each([
+  ['its own button', () => router.back()],
+  ['the system button', pressSystemBack],
+])('who comes back from the settings by %s finds the page that led there', async (_, goBack) => {
+  const { page, path } = await openHome()
+  await page.goTo(`${base}discover`)
+  await page.goTo(`${base}settings`)
+  expect(path()).toBe('/settings')
+  await act(async () => goBack())
+  expect(path()).toBe('/home-screen-webview')
+  expect(page.history).toEqual([`${base}?nativeWebView=true`, `${base}discover`])
 })
 
 test('a logout in the web app logs the app out and opens it anew', async () => {

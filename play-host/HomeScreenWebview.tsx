@@ -5,7 +5,7 @@ import { useFocusEffect, useIsFocused, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { RefObject } from 'react'
-import { BackHandler, Linking, Platform, StyleSheet, View } from 'react-native'
+import { BackHandler, Linking, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
@@ -18,6 +18,7 @@ import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, setItem } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
 import { useToastController } from '../kit'
+import { warnOf } from './gameplay/storedDisplay'
 import { useReviewPrompt } from './review/useReviewPrompt'
 import { handOver, webAppSession } from './webView/handoverScripts'
 import { HostedPage } from './webView/HostedPage'
@@ -131,7 +132,7 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
         requestLogout().catch(showError)
         return
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) setItem(key, value)
+        if (key) setItem(key, value).catch(warnOf(`Storing ${key}`))
         return
       case 'promptReview':
         return promptReview()
@@ -176,6 +177,7 @@ function useStepsBack(page: RefObject<HostedPageHandle | null>) {
       try {
         if (router.canGoBack()) router.back()
         page.current?.goBack()
+        isBehind.current = false
         return true
       } catch {
         return false
@@ -184,10 +186,10 @@ function useStepsBack(page: RefObject<HostedPageHandle | null>) {
     return () => subscription.remove()
   }, [router, page])
 
-  // Devices without that button return to the host by other ways, and then the page still has to go back.
+  // Who returns by another way than that button still finds the page where it had gone.
   useFocusEffect(
     useCallback(() => {
-      if (isBehind.current && Platform.OS !== 'android') page.current?.goBack()
+      if (isBehind.current) page.current?.goBack()
       isBehind.current = false
     }, [page]),
   )

@@ -52,16 +52,17 @@ const change = (type: string) => ({ type, before: [], after: [] })
 
 test('the screens show once the adventure is there, under its own name', async () => {
   await AsyncStorage.setItem('lastAction', '{"tokens":[1]}')
-  let answer: (() => void) | undefined
-  const { seen } = await play({
-    before: () => {},
-    facts: { title: 'The Last Lamp', image: 'https://a.test/b' },
-  })
-  void answer
+  const { seen } = await play({ facts: { title: 'The Last Lamp', image: 'https://a.test/b' } })
   expect(screen.getByText('The Last Lamp')).toBeTruthy()
   expect(seen.game.actions?.map(({ id }) => id)).toEqual(['1', '2'])
   expect(display()).toMatchObject({ gameTitle: 'The Last Lamp', gameImageUrl: 'https://a.test/b' })
   expect(gameplayState.getState().viewContextTokens).toEqual({ tokens: [1] })
+})
+
+test('an adventure without a cover keeps none from the story before', async () => {
+  await AsyncStorage.setItem('imageUrl', 'https://a.test/before')
+  await play({ facts: { image: null } })
+  expect(display().gameImageUrl).toBe('')
 })
 
 test('a turn can be taken back with its input, a continuation alone', async () => {

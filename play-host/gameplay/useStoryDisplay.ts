@@ -70,8 +70,9 @@ export function useAdventureDisplay(adventure?: GameplayAdventure) {
     'initialized',
     'loadingMounted',
   )
-  const title = adventure?.title ?? gameTitle
-  const image = adventure?.image ?? gameImageUrl
+  // An adventure without a cover doesn't keep that of the one before.
+  const title = adventure ? (adventure.title ?? '') : gameTitle
+  const image = adventure ? (adventure.image ?? '') : gameImageUrl
 
   useEffect(() => {
     if (title !== gameTitle || image !== gameImageUrl) set({ gameTitle: title, gameImageUrl: image })

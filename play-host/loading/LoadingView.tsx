@@ -35,31 +35,34 @@ export function LoadingView({ mounted, progress, message }: LoadingViewProps) {
   const [tip] = useState(() => getRandomItem(tips))
 
   return (
-    <AnimatePresence>
-      {mounted && (
-        <View
-          key="overlay"
-          position="absolute"
-          inset={0}
-          overflow="hidden"
-          backgroundColor="$core0"
-          transition="liquid"
-          exitStyle={{ opacity: 0, scale: 1.1 }}
-        >
-          <Image
-            src={getImage('adventure-rune-wheel', 'blur250')}
-            alt="Discover Tip"
-            aria-hidden
+    // What fades away no longer takes the presses meant for the story below.
+    <View position="absolute" inset={0} pointerEvents={mounted ? 'auto' : 'none'}>
+      <AnimatePresence>
+        {mounted && (
+          <View
+            key="overlay"
             position="absolute"
             inset={0}
-            scale={1.5}
-            opacity={0.4}
-          />
-          <Waiting tip={tip} progress={progress} />
-          {user?.isDeveloper && <DeveloperLine message={message} />}
-        </View>
-      )}
-    </AnimatePresence>
+            overflow="hidden"
+            backgroundColor="$core0"
+            transition="liquid"
+            exitStyle={{ opacity: 0, scale: 1.1 }}
+          >
+            <Image
+              src={getImage('adventure-rune-wheel', 'blur250')}
+              alt="Discover Tip"
+              aria-hidden
+              position="absolute"
+              inset={0}
+              scale={1.5}
+              opacity={0.4}
+            />
+            <Waiting tip={tip} progress={progress} />
+            {user?.isDeveloper && <DeveloperLine message={message} />}
+          </View>
+        )}
+      </AnimatePresence>
+    </View>
   )
 }
 

@@ -49,6 +49,9 @@ export function HostedPage({
         if (!nativeEvent.navigationType) onLoad?.()
       }}
       onError={onFail}
+      onHttpError={({ nativeEvent }) => {
+        if (nativeEvent.statusCode >= 500) onFail?.()
+      }}
       renderError={NoPage}
       onRenderProcessGone={onFail}
       onContentProcessDidTerminate={onFail}
