@@ -169,17 +169,35 @@ test('takes ten tags at most', async () => {
   expect(saved()).toMatchObject([{ curationTags: [...curationTags.slice(1), 'in-its-place'] }])
 })
 
+const newVerdict = () => ({
+  aiModerateScenario: {
+    __typename: 'AiModerateScenarioResponse',
+    code: '200',
+    success: true,
+    message: null,
+    rating: 'mature',
+    explanation: 'It bites.',
+  },
+})
+
 test('the AI moderator gives a new verdict on request', async () => {
-  const verdict = { code: '200', success: true, message: null, rating: 'mature', explanation: 'It bites.' }
-  const { sentAs } = await curate({
-    AiModerateScenarioCurationModal: () => ({
-      aiModerateScenario: { __typename: 'AiModerateScenarioResponse', ...verdict },
-    }),
-  })
+  const { sentAs } = await curate({ AiModerateScenarioCurationModal: newVerdict })
   expect(screen.getByText('There is a dragon.')).toBeTruthy()
   await press('AI Moderate')
   expect(screen.getByText('It bites.')).toBeTruthy()
   expect(sentAs('GetAiModerationCurationModal')).toHaveLength(2)
+})
+
+test('a new verdict whose texts are lost is told of once', async () => {
+  const { answers } = await curate({ AiModerateScenarioCurationModal: newVerdict })
+  answers.GetAiModerationCurationModal = () => {
+    throw new Error('Out of luck')
+  }
+  const told: unknown[] = []
+  useToastStore.subscribe(({ current }) => told.push(current?.title))
+  await press('AI Moderate')
+  expect(told).toEqual(['Error: Out of luck'])
+  expect(screen.getByText('It bites.')).toBeTruthy()
 })
 
 test('an unreadable verdict can still be downloaded', async () => {

@@ -16,11 +16,12 @@ export function CurationModal() {
       open={curationModalState !== null}
       close={() => setCurationModalState(null)}
     >
-      {curationModalState?.contentShortId && (
+      {shown?.contentShortId && (
         <CurationModalContent
+          key={shown.contentShortId}
           setState={setCurationModalState}
-          contentType={curationModalState.contentType}
-          shortId={curationModalState.contentShortId}
+          contentType={shown.contentType}
+          shortId={shown.contentShortId}
           user={user}
         />
       )}

@@ -133,7 +133,8 @@ function AiModeration({ shortId }: { shortId: string }) {
           </Part>
           <Part caption="explanation">
             <ScrollView maxHeight={120}>
-              <Text>{verdict.explanation}</Text>
+              {/* A scrolling frame would cut what lies in a margin. */}
+              <Text margin={0}>{verdict.explanation}</Text>
             </ScrollView>
           </Part>
         </Column>

@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
-import { useMutation, useQuery } from '@apollo/client/react'
+import { useApolloClient, useMutation, useQuery } from '@apollo/client/react'
 import { useEffect, useMemo, useState } from 'react'
 
 import type {
@@ -52,8 +52,9 @@ const error = { customData: { type: 'error' } } as const
 /** What the AI moderator last said about a scenario, and the function that asks it again. */
 export function useAiModeration(shortId: string) {
   const toast = useToastController()
+  const client = useApolloClient()
   const input = { shortId }
-  const { data, error: loadError, refetch } = useQuery(GET_AI_MODERATION, { variables: { input } })
+  const { data, error: loadError } = useQuery(GET_AI_MODERATION, { variables: { input } })
   const [askModerator] = useMutation(AI_MODERATE)
   const [isModerating, setIsModerating] = useState(false)
   const [answer, setAnswer] = useState<Verdict>()
@@ -73,7 +74,12 @@ export function useAiModeration(shortId: string) {
       const { data } = await askModerator({ variables: once({ input }) })
       if (!data?.aiModerateScenario.success) return
       setAnswer(data.aiModerateScenario)
-      await refetch()
+      // The new texts reach the query above by the cache, a failure only the words below.
+      await client.query({
+        query: GET_AI_MODERATION,
+        variables: { input },
+        fetchPolicy: 'network-only',
+      })
     } catch (failure) {
       toast.show(`Error: ${failure instanceof Error ? failure.message : 'Unknown error'}`, error)
     } finally {
