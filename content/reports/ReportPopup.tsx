@@ -1,4 +1,5 @@
 import { FilterBox } from '../../discovery/filters/FilterBox'
+import { once } from '../../foundation/graphql/once'
 import { TitledModal } from '../../foundation/modals/TitledModal'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -31,7 +32,7 @@ export function ReportPopup() {
   function submit() {
     if (!contentPublicId) return
     const input = { contentType, contentPublicId, labels: [...labels], notes }
-    void sendReport(reportContent({ variables: { input } }).then(({ data }) => data?.reportContent))
+    void sendReport(reportContent({ variables: once({ input }) }).then(({ data }) => data?.reportContent))
   }
 
   return (

@@ -1,4 +1,5 @@
 import { config } from '../../foundation/config/config'
+import { once } from '../../foundation/graphql/once'
 import { TitledModal } from '../../foundation/modals/TitledModal'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -23,7 +24,9 @@ export function SelfReportPopup() {
   function submit() {
     if (!adventureShortId) return
     const input = { adventureShortId, notes: draft.notes, errorContext }
-    void sendReport(selfReportContent({ variables: { input } }).then(({ data }) => data?.selfReportContent))
+    void sendReport(
+      selfReportContent({ variables: once({ input }) }).then(({ data }) => data?.selfReportContent),
+    )
   }
 
   return (
