@@ -42,10 +42,12 @@ function Bar({ adventure }: { adventure: ReadNavigationBarAdventureFragment }) {
           justifyContent="space-between"
           pointerEvents="box-none"
         >
-          <Button circular aria-label="Go back" onPress={goBack}>
-            <Button.Icon name="arrow_left" />
-          </Button>
-          {tablet && <Title>{adventure.title}</Title>}
+          <Row gap={16} alignItems="center" flexShrink={1} pointerEvents="box-none">
+            <Button circular aria-label="Go back" onPress={goBack}>
+              <Button.Icon name="arrow_left" />
+            </Button>
+            {tablet && <Title>{adventure.title}</Title>}
+          </Row>
           <ReadToolbar adventure={adventure} />
         </Row>
         {isMobile && <Title>{adventure.title}</Title>}
