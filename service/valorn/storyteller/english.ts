@@ -105,6 +105,13 @@ export function withS(verb: string) {
   return /(s|sh|ch|x|z|o)$/.test(verb) ? `${verb}es` : `${verb}s`
 }
 
+/** What people do all the time, after "I" or "you". */
+export const present = new Set(
+  'are have do need want know feel hear see hold stand sit hang carry own live work belong look think remember hope'.split(
+    ' ',
+  ),
+)
+
 /** Words that no command begins with. */
 const notVerbs = new Set(
   'the a an my your this that these those what where who whom why how when which is are was were yes no maybe please with without in on at to from by for of if and but or so not there here it he she they we you hello hi hey ok okay well oh'.split(
@@ -151,7 +158,11 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string):
     .replace(/\bmyself\b/gi, `${him}self`.replace('hisself', 'himself'))
     .replace(/\bmy\b/g, his)
     .replace(/\bme\b/g, him)
-    .replace(/\bi\b/gi, he)
+    .replace(/\bi('m| am)\b/gi, `${he} is`)
+    .replace(/\bi've\b/gi, `${he} has`)
+    .replace(/\bi\b(?: (\w+)\b)?/gi, (_, word?: string) =>
+      word ? `${he} ${present.has(word.toLowerCase()) ? withS(word.toLowerCase()) : word}` : he,
+    )
     .replace(/\b(us|our|we)\b/g, (word) => ({ us: 'them', our: 'their', we: 'they' })[word]!)
     .replace(
       /^(\S+ly )?([a-z']+)/i,

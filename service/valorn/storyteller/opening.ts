@@ -1,5 +1,5 @@
 import type { Random } from '../../random'
-import { capital, pronounsOf, sentencesOf, withS } from './english'
+import { capital, present, pronounsOf, sentencesOf, withS } from './english'
 import type { Pronouns } from './english'
 import { tell } from './happenings'
 import { passage } from './passages'
@@ -9,11 +9,6 @@ import { areasOf } from './scene'
 /** Words that follow "you" when you are the one who acts, and that stay as they are for others. */
 const pastOrModal = new Set(
   'can could may might must will would shall should had did was found woke gave went came said took saw knew held stood sat hung got kept left lost paid ran slept spoke told thought won wore wrote'.split(
-    ' ',
-  ),
-)
-const present = new Set(
-  'are have do need want know feel hear see hold stand sit hang carry own live work belong look think remember hope'.split(
     ' ',
   ),
 )

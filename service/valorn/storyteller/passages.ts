@@ -54,6 +54,9 @@ export function passage(headings: string[], random: Random, slots: Slots, told =
 
 /** Told by its longest part without a slot, if that is long enough to be its own. */
 function isIn(text: string, template: string) {
-  const [part] = template.split(/\{\w+\}|\[[^\]]*\]/).sort((one, other) => other.length - one.length)
+  const [part] = template
+    .split(/\{\w+\}|\[[^\]]*\]/)
+    .map((plain) => plain.trim())
+    .sort((one, other) => other.length - one.length)
   return part.length > 8 && text.includes(part)
 }

@@ -132,6 +132,9 @@ export function areasOf({ secret }: Pick<Place, 'secret'>) {
   return JSON.parse(layout) as { name: string; description: string }[]
 }
 
+export const areaNamed = (text: string, { place }: Pick<Scene, 'place'>) =>
+  areasOf(place).find(({ name }) => text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')))
+
 /** Sentences, each with those after it that only make sense with it. */
 const thoughtsOf = (text: string) =>
   sentencesOf(text).reduce<string[]>(

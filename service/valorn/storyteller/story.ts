@@ -21,7 +21,7 @@ import { passage } from './passages'
 import type { Slots } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
-import { areasOf, detailOf, eventIn, isPeopled, readScene, relation, secretOf } from './scene'
+import { areaNamed, areasOf, detailOf, eventIn, isPeopled, readScene, relation, secretOf } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
 import { factsAbout, replyOf } from './talk'
 
@@ -354,9 +354,6 @@ const abilityOf = ({ object, text }: Action) =>
     .slice(0, 4)
     .map(capital)
     .join(' ')
-
-const areaNamed = (text: string, { place }: Scene) =>
-  areasOf(place).find(({ name }) => text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')))
 
 /** In a town one arrives in another part of it. */
 function tellMove({ text }: Action, scene: Scene, random: Random) {

@@ -39,6 +39,7 @@ test.each([
   ['where am I?', 'Mira says "Where am I?"'],
   ['Use Behind Me to protect them', 'Mira uses Behind Me to protect them'],
   ['go to the inn with rope and lamp', 'Mira goes to the inn with rope and lamp'],
+  ['write down what I have learned', 'Mira writes down what she has learned'],
   ['call the tide and drown the guards', 'Mira calls the tide and drowns the guards'],
 ])('"%s" is told as "%s"', (input, told) => {
   expect(toldOf('Mira', her, input)).toBe(told)

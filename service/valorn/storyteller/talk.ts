@@ -1,7 +1,7 @@
 import type { Random } from '../../random'
 import { called, capital, sentencesOf } from './english'
 import { passage } from './passages'
-import { countWords, relation } from './scene'
+import { areaNamed, countWords, relation } from './scene'
 import type { Bystander, Scene } from './scene'
 
 const said = (text: string, name: string) => {
@@ -39,6 +39,7 @@ const evasions: [words: RegExp, heading: string][] = [
   [/\b(threaten|warn|intimidate|order|command)/i, 'answer threat'],
   [/\boffer to\b/i, 'answer offer'],
   [/\bthank/i, 'answer thanks'],
+  [/\b(good ?bye|farewell)\b/i, 'answer farewell'],
   [/\b(greet|hello|introduce|good (morning|day|evening))\b/i, 'answer greeting'],
   [/\bwho\b/i, 'answer who'],
   [/\bwhere\b|\bwhich way\b/i, 'answer where'],
@@ -71,20 +72,23 @@ function scoreOf(text: string, question: string) {
 const withoutName = (words: string, { name }: Bystander) =>
   name.split(' ').reduce((rest, part) => rest.replace(new RegExp(`\\b${part}\\b`, 'gi'), ''), words)
 
+function evade({ name }: Bystander, words: string, { told }: Scene, random: Random) {
+  const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
+  return passage([heading], random, { npc: () => capital(called(name)) }, told)
+}
+
 /** What somebody answers, from all that is known here; each thing is said once. */
 export function replyOf(person: Bystander, words: string, scene: Scene, random: Random) {
   const isNew = (line: string) => !scene.told.includes(line.slice(0, 30).replace(/"/g, "'"))
   // Whoever asks the right question gets to the bottom of it.
   const secret = sentencesOf(person.secret).find((part) => relation(part, words) > 1 && isNew(part))
   if (secret) return `It takes a while until it is all out. ${secret}`
-  const [known] = factsAbout(withoutName(words, person), scene).filter(
-    (fact) => isNew(fact) && !fact.startsWith(person.name),
-  )
-  const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
-  const answer = said(
-    known ?? passage([heading], random, { npc: () => capital(called(person.name)) }, scene.told),
-    person.name,
-  )
+  const area = areaNamed(words, scene)
+  const [known] = [
+    ...factsAbout(withoutName(words, person), scene),
+    ...(area ? [`${area.name}? ${sentencesOf(area.description)[0]}`] : []),
+  ].filter((fact) => isNew(fact) && !fact.startsWith(person.name))
+  const answer = said(known ?? evade(person, words, scene, random), person.name)
   const [own] = ownLines(person).filter(isNew)
   return own && random.chance(0.4) ? `"${own}" A pause. ${answer}` : answer
 }
