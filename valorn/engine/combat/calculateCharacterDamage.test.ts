@@ -193,6 +193,18 @@ test.each([
   expect(mira.characterXPGain).toBe(status === 'dead' ? 100 : 0)
 })
 
+test('who dodges, or is kept from attacking, is healed and heals all the same', () => {
+  const { damage } = fight([
+    { type: 'heal', characterName: 'Goblin', targets: ['Mira'] },
+    { type: 'evade', characterName: 'Mira' },
+    { ...support, type: 'preventAttack', targets: ['Goblin'] },
+    { ...support, type: 'subdue', targets: ['Mira'] },
+    { ...support, type: 'buff', targets: ['Goblin'] },
+  ])
+  expect(damage).toMatchObject([{ amount: -23, buffed: 'were empowered by Odo using wits' }])
+  expect(damage[0]).not.toHaveProperty('mitigated')
+})
+
 test('whoever lies on the ground neither strikes nor defends', () => {
   const defend: Partial<ActionResult> = { type: 'defend', characterName: 'Mira' }
   const { damage } = fight([attack, defend, goblinAttack], { mira: { statusEffects: ['unconscious'] } })

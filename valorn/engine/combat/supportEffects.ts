@@ -75,14 +75,16 @@ export function applyAllEffects(entries: DamageEntry[], effects: Effects) {
 function applyEffects(entry: DamageEntry, effects: Effects): DamageEntry {
   const notes: string[] = []
   let { amount } = entry
+  /** Nobody dodges a bandage. */
+  const against = (type: SupportType, name: string) => (amount < 0 ? [] : (effects[type].get(name) ?? []))
 
-  const [prevention] = effects.preventAttack.get(entry.source) ?? []
+  const [prevention] = against('preventAttack', entry.source)
   if (prevention) {
     amount = 0
     notes.push(`attack prevented by ${prevention.character}${prevention.using}`)
   }
 
-  const [subdual] = effects.subdue.get(entry.target) ?? []
+  const [subdual] = against('subdue', entry.target)
   if (subdual) {
     amount = 0
     notes.push(`attack prevented by ${subdual.character} subdueing them${subdual.using}`)
@@ -91,13 +93,13 @@ function applyEffects(entry: DamageEntry, effects: Effects): DamageEntry {
   const buffs = effects.buff.get(entry.source) ?? []
   amount = roundDown(buffs.reduce((boosted, { strength }) => boosted * (1 + strength), amount))
 
-  const [evasion] = effects.evade.get(entry.target) ?? []
+  const [evasion] = against('evade', entry.target)
   if (evasion) {
     amount = roundDown(amount * (1 - evasion.strength))
     notes.push(`${evasion.strength === 1 ? 'fully' : 'partially'} evaded${evasion.using}`)
   }
 
-  const defences = amount > 0 ? (effects.defend.get(entry.target) ?? []) : []
+  const defences = amount > 0 ? against('defend', entry.target) : []
   amount = roundDown(defences.reduce((left, { strength }) => left * (1 - strength), amount))
   notes.push(...defences.map(({ character, using }) => `defended by ${character}${using}`))
 
