@@ -54,7 +54,8 @@ test('everybody gets what the AI saw them do, under whatever spelling', async ()
   const { after } = await run(
     game,
     [hide, strike],
-    [bite, { ...bite, action: 'yells', targets: [] }, { characterName: 'Wolf', type: 'other' }],
+    // The strike is Rolf's, and nobody else's business.
+    [bite, { ...bite, action: 'yells', targets: [] }, strike, { characterName: 'Wolf', type: 'other' }],
   )
   expect(after.players['rolf the bold'].actionState).toMatchObject({
     actions: [{ action: 'hides' }, { action: 'strikes' }],

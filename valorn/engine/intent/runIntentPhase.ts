@@ -37,7 +37,9 @@ async function generateIntents(state: GameState, worldState: WorldState, runAITa
   const [players, npcs] = journey
     ? await processTravelCommand(state, worldState, journey)
     : await Promise.all([generatePlayerIntents(state, runAITask), generateNPCIntents(state, runAITask)])
-  const intents = [...players.modelResult.intents, ...npcs.modelResult.intents]
+  // Asked for the NPCs, the AI may repeat what the players do. They would do it twice.
+  const npcIntents = npcs.modelResult.intents.filter(({ characterName }) => !findPlayer(state, characterName))
+  const intents = [...players.modelResult.intents, ...npcIntents]
   state.systemResults.intent.intentResults = { modelResult: { intents } }
   return players.modelResult.intents
 }
