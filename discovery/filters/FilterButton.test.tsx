@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { clearStorage } from '../../foundation/store/deviceStore'
@@ -75,6 +76,9 @@ test('a guest who wants to see whom they follow is asked to sign in', async () =
   await press('Following')
   expect(filters().following).toBe(false)
   expect(globalModalsState.getState().loginRequiredOpen).toBeTruthy()
+
+  await act(async () => router.push('/signin'))
+  expect(screen.queryByLabelText('Following')).toBeNull()
 })
 
 test('a type ticked again comes last, and none at all can be ticked', async () => {

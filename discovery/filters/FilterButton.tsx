@@ -1,3 +1,6 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useState } from 'react'
+
 import { useMedia, Column, Menu, Row } from '../../kit'
 import { useFilters } from '../search/SearchProvider'
 import { FilterPanel } from './FilterPanel'
@@ -11,6 +14,9 @@ const resettable = ['sortOrder', 'timeRange', 'following', 'thirdPerson'] as con
 export function FilterButton() {
   const { isMobile } = useMedia()
   const { filters, defaultFilters } = useFilters()
+  const [isOpen, setOpen] = useState(false)
+  // Who is asked to sign in leaves the page with the menu open, which would lie above the next one.
+  useFocusEffect(useCallback(() => () => setOpen(false), []))
   const filtersChanged = resettable.filter((name) => filters[name] !== defaultFilters[name]).length
 
   return (
@@ -18,6 +24,8 @@ export function FilterButton() {
       {!isMobile && <OrderButtons />}
       <Menu
         trigger={<FiltersMenuTrigger filtersChanged={filtersChanged} />}
+        open={isOpen}
+        onOpenChange={setOpen}
         autoClose={false}
         accessibilityLabel="Filters"
       >

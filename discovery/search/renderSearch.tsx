@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native'
-import { Slot } from 'expo-router'
+import { Stack } from 'expo-router'
 import { renderRouter } from 'expo-router/testing-library'
 import { useContext, type ReactNode } from 'react'
 
@@ -72,13 +72,13 @@ export async function renderSearch({
     <TamaguiProvider config={config} defaultTheme="dark">
       <UserContext value={{ ...useContext(UserContext), user }}>
         <SettingsProvider>
-          <Slot />
+          <Stack screenOptions={{ headerShown: false }} />
         </SettingsProvider>
       </UserContext>
     </TamaguiProvider>
   )
   const page = renderRouter(
-    { _layout: Layout, [screen]: Page },
+    { _layout: Layout, [screen]: Page, signin: () => null },
     { initialUrl: `/${screen}${address}`, wrapper: service.wrapper },
   )
   await act(async () => {})
