@@ -31,9 +31,9 @@ export function getSkillXPLevels({ worldConfig }: WorldState) {
   return getXPToLevelUp(maxSkillLevel, additionalXPRequiredPerSkillLevel, startingXPToLevelUpSkill)
 }
 
-/** A level that the table doesn't hold has no threshold. Records need a number there: one nobody reaches. */
+/** A level beyond the table has no threshold. Records need a number there: one nobody reaches. */
 export function getThreshold(table: XPTable, level: number) {
-  return table[level] ?? Number.MAX_SAFE_INTEGER
+  return table[Math.max(level, 1)] ?? Number.MAX_SAFE_INTEGER
 }
 
 /** Ten percent more experience for each character that retired before, up to double. */
