@@ -56,7 +56,7 @@ export function StoryPage({ page, sections, title }: StoryPageProps) {
       ListHeaderComponent={
         title === undefined ? (
           // On phones the bar has a second line.
-          <Box height={isMobile ? 40 : 0} />
+          <Box height={isMobile ? 64 : 0} />
         ) : (
           <Heading large marginTop={80} marginBottom={40}>
             {title || 'Untitled'}
