@@ -3,6 +3,7 @@ import { router } from 'expo-router'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { clearStorage } from '../../foundation/store/deviceStore'
+import { resizeWindow } from '../../kit/testing/renderWithKit'
 import { renderSearch } from '../search/renderSearch'
 import type { SearchFilters } from '../search/searchFilters'
 import { FilterButton } from './FilterButton'
@@ -37,6 +38,7 @@ const boxes = (state?: { checked: boolean }) =>
 
 beforeEach(async () => {
   jest.spyOn(console, 'debug').mockReturnValue()
+  resizeWindow(390)
   globalModalsState.setState(globalModalsState.getInitialState())
   mockUser = { isAnonymous: false, emailVerified: true }
   await clearStorage()
@@ -78,7 +80,7 @@ test('a guest who wants to see whom they follow is asked to sign in', async () =
   expect(globalModalsState.getState().loginRequiredOpen).toBeTruthy()
 
   await act(async () => router.push('/signin'))
-  expect(screen.queryByLabelText('Following')).toBeNull()
+  expect(screen.queryByLabelText('Following', { includeHiddenElements: true })).toBeNull()
 })
 
 test('a type ticked again comes last, and none at all can be ticked', async () => {
