@@ -335,6 +335,25 @@ describe('saves', () => {
   })
 })
 
+test('the game that a feedback report is about takes the place of the current one, if there is any', async () => {
+  const { engine, service, events } = await startGame()
+  const before = engine.getGameState()
+  expect(await engine.loadFeedback('7', 'before')).toBeUndefined()
+  expect(engine.getGameState()).toBe(before)
+
+  service.saves.set(7, JSON.stringify(newSaveV22()))
+  const reported = await engine.loadFeedback('7', 'before')
+  expect(reported?.gameConfig.valornVersion).toBe(24)
+  expect(engine.getGameState()).toBe(reported)
+  expect(events).toEqual([
+    'stateLoading true',
+    'stateLoading false',
+    'stateLoading true',
+    'gameStateChanged',
+    'stateLoading false',
+  ])
+})
+
 test('a text that says nothing of a game is no state', async () => {
   const { engine, events } = await startGame()
   for (const text of ['{', 'null', '{"gameConfig":{"valornVersion":24,"worldId":"","worldShortId":""}}']) {
