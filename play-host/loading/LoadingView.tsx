@@ -43,6 +43,8 @@ export function LoadingView({ mounted, progress, message }: LoadingViewProps) {
             key="overlay"
             position="absolute"
             inset={0}
+            alignItems="center"
+            justifyContent="center"
             overflow="hidden"
             backgroundColor="$core0"
             transition="liquid"
@@ -75,12 +77,9 @@ function Waiting({ tip, progress }: { tip: string; progress: SharedValue<number>
   return (
     <Column
       key="waiting"
-      flex={1}
       width="100%"
       maxWidth="$64"
-      alignSelf="center"
       alignItems="center"
-      justifyContent="center"
       padding="$4"
       gap="$3"
       transition="liquid"
