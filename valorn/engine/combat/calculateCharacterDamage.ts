@@ -38,7 +38,7 @@ export function calculateCharacterDamage(gameState: GameState, worldState: World
 /** Whoever lies on the ground neither strikes nor helps, whatever was typed or made up. */
 function canFight(gameState: GameState, name: string) {
   const player = findPlayer(gameState, name)?.player
-  return player ? !isDown(player) : findNPC(gameState, name)?.npc.status !== 'dead'
+  return player ? !isDown(player) : !isCorpse(gameState, name)
 }
 
 /** Blows against a corpse don't count, or the story would tell of its death once more. */
