@@ -4,6 +4,7 @@ import { readStory } from './happenings'
 import { passage, passagesUnder } from './passages'
 import type { Request } from './request'
 import { summarise } from './chronicle'
+import { isPeopled } from './scene'
 
 // The longer lines of a character's life: where it comes from, what it becomes, and what it leaves.
 
@@ -173,9 +174,14 @@ export function makeNPC(request: Request) {
 }
 
 export function pitchStarts(request: Request, random: Random) {
-  const places = [...request.after('World Locations:').matchAll(/(?:^|, )([A-Z][^:,]{2,40}): /g)].map(
-    ([, place]) => place,
-  )
+  // All of them need witnesses.
+  const places = [
+    ...request
+      .after('World Locations:')
+      .matchAll(/(?:^|, )([A-Z][^:,]{2,40}): (.*?)(?=, [A-Z][^:,]{2,40}: |$)/gs),
+  ]
+    .filter(([, , info]) => isPeopled(info))
+    .map(([, place]) => place)
   const labels = ['(Easy)', '(Medium)', '(Hard)', '(Extreme)', '(Medium)', '(Hard)']
   return {
     storyStarts: passagesUnder('story start').map((line, index) => {

@@ -235,15 +235,12 @@ const wounds = [
   'badly wounded',
   'critically wounded',
   'near death',
-]
+].map((wound) => `state ${wound}`)
 
 /** What a story is full of when somebody fights in it, and what it holds when somebody might. */
 function countThreats(story: string) {
   const isHit = holdsPassage([...blows, 'missed'], story)
-  const isHurt = holdsPassage(
-    wounds.map((wound) => `state ${wound}`),
-    story,
-  )
+  const isHurt = holdsPassage(wounds, story)
   const newcomers = readStory('appears', story).length
   return countAttacks(story) + Number(isHit) + Number(isHurt) + 2 * newcomers
 }
@@ -328,7 +325,9 @@ export function summarise(text: string, share: number) {
   const lines = text.split('\n')
   // What was typed stands before what came of it.
   const story = lines.length > 1 && !/[.!?"]$/.test(lines[0]) ? lines.slice(1) : lines
-  const sentences = [...new Set(sentencesOf(story.join(' ')))].filter((part) => !part.startsWith('"'))
+  const sentences = [...new Set(sentencesOf(story.join(' ')))].filter(
+    (part) => !part.startsWith('"') && !holdsPassage(wounds, part),
+  )
   const room = Math.max(240, text.length * share)
   const weight = (part: string, index: number) =>
     part.length / 60 +

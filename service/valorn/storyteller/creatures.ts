@@ -8,6 +8,8 @@ export interface Creature {
   /** What they look like, to set one group apart from the next. */
   looks: string[]
   isHostile: boolean
+  /** Has nothing to say. */
+  isMute?: true
   /** Compared with the players. */
   level: number
   /** How many come at once. */
@@ -63,6 +65,7 @@ export const creatures: Creature[] = [
     name: 'wolf',
     looks: ['grey', 'black', 'scarred'],
     isHostile: true,
+    isMute: true,
     level: -1,
     count: [2, 3],
     damageType: 'piercing',
@@ -80,6 +83,7 @@ export const creatures: Creature[] = [
     name: 'wild boar',
     looks: ['huge', 'muddy'],
     isHostile: true,
+    isMute: true,
     level: 1,
     count: [1, 1],
     damageType: 'bludgeoning',
@@ -92,6 +96,7 @@ export const creatures: Creature[] = [
     name: 'reef hound',
     looks: ['white', 'one-eyed', 'long-jawed'],
     isHostile: true,
+    isMute: true,
     level: -1,
     count: [3, 3],
     damageType: 'piercing',
@@ -110,6 +115,7 @@ export const creatures: Creature[] = [
     name: 'brine crab',
     looks: ['barnacled', 'blue-clawed'],
     isHostile: true,
+    isMute: true,
     level: 2,
     count: [1, 1],
     damageType: 'slashing',
@@ -128,6 +134,7 @@ export const creatures: Creature[] = [
     name: 'mud eel',
     looks: ['grey', 'hungry'],
     isHostile: true,
+    isMute: true,
     level: 0,
     count: [1, 2],
     damageType: 'piercing',
@@ -160,6 +167,7 @@ export const creatures: Creature[] = [
     name: 'salt wraith',
     looks: ['bent', 'rustling'],
     isHostile: true,
+    isMute: true,
     level: 3,
     count: [1, 1],
     damageType: 'dark',

@@ -115,7 +115,8 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
     case 'talk':
     case 'recruit': {
       // Where there is only one to talk to, nobody needs a name.
-      const [listener] = meant.length > 0 || alive.length > 1 ? meant : alive
+      const others = alive.filter(({ name }) => !creatureNamed(name)?.isHostile)
+      const [listener] = meant.length > 0 || others.length > 1 ? meant : others
       return listener
         ? { type: 'inquireNPC', npc: listener.name, difficulty }
         : { type: 'other', skill, targets: [], difficulty }

@@ -214,14 +214,14 @@ export function secretOf(scene: Scene, random: Random, words = '') {
   return loreAbout(scene, words) ?? next ?? detailOf(scene, random, words)
 }
 
-/** Whether there are always people about. */
-export const isPeopled = ({ place }: Scene) =>
-  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts|port|castle|camp)\b/i.test(place.info)
+/** Whether a place has people about at any time, from what is said of it. */
+export const isPeopled = (info: string) =>
+  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts|port|castle|camp)\b/i.test(info)
 
 export function eventIn(scene: Scene, random: Random) {
   const [actor] = scene.players
   return passage(
-    [isPeopled(scene) ? 'event' : 'wilderness event'],
+    [isPeopled(scene.place.info) ? 'event' : 'wilderness event'],
     random,
     { who: () => actor?.name ?? 'somebody', him: () => actor?.him ?? 'them' },
     scene.told,

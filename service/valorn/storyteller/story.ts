@@ -217,14 +217,18 @@ function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
 /** Where to look for a passage, the most fitting first. */
 function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | undefined, scene: Scene) {
   const { kind } = action
+  const isTalk = ['talk', 'recruit', 'part'].includes(kind)
+  const isBeast = listener && creatureNamed(`${listener.name} ${listener.info}`)?.isMute
   if (outcome === 'never') return ['any never']
   if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) return ['attack alone']
+  if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
   if (kind === 'talk' && otherPlayer(actor, action, scene)) return ['talk to a player']
-  if (!listener && ['talk', 'give', 'recruit', 'part'].includes(kind)) {
-    return [isPeopled(scene) ? 'talk to strangers' : 'talk alone']
+  if (!listener && (isTalk || kind === 'give')) {
+    return [isPeopled(scene.place.info) ? 'talk to strangers' : 'talk alone']
   }
   if (kind === 'give' && !ownThing(action, scene.belongings[actor.name] ?? [])) return ['give nothing']
-  if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
+  if (isBeast && isTalk) return ['talk to a beast']
+  if (isBeast && kind === 'give') return ['feed a beast']
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
 }
 
