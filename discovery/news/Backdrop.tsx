@@ -37,6 +37,8 @@ export const Backdrop = memo(function Backdrop({
         <LinearGradient
           position="absolute"
           inset={0}
+          // The picture's last row would shine through as a line.
+          bottom={-1}
           zIndex={10}
           colors={['rgba(0, 0, 0, 1)', 'rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 1)']}
         />
