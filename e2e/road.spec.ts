@@ -15,7 +15,7 @@ test('from a cold start to a played turn, and back to the story on the home tab'
 
   await story.getByRole('textbox').last().fill('knock on the blue door')
   await story.getByRole('button', { name: 'Send' }).tap()
-  await expect(story.getByText(/knock on the blue door/i).first()).toBeVisible()
+  await expect(story.getByText(/knock on the blue door/i).first()).toBeInViewport({ ratio: 1 })
 
   await story
     .getByRole('button', { name: /back|leave|home/i })

@@ -153,11 +153,12 @@ export class StoryView {
     this.isLoading = true
     try {
       const older = await loadOlder()
+      // Before the first step there is nothing to ask for, and a story on its way to a new turn isn't held up.
+      if (older.length === 0) return
       const below = this.element.scrollHeight - this.element.scrollTop
       this.draw(older)
       this.element.scrollTop = this.element.scrollHeight - below
-      // Before the first step there is nothing to ask for.
-      this.isLoading = older.length === 0
+      this.isLoading = false
     } catch {
       setTimeout(() => (this.isLoading = false), 3000)
     }
