@@ -11,6 +11,7 @@ import { Button } from '../button/Button'
 import { Icon } from '../icon/Icon'
 import { LinearGradient } from '../layout/LinearGradient'
 import { Actionsheet } from '../overlays/Actionsheet'
+import { DoubleTapGuard } from '../overlays/DoubleTapGuard'
 import { focusByArrows } from '../overlays/focusByArrows'
 import { useFocusReturn } from '../overlays/focusVisit'
 import { OutsidePress } from '../overlays/OutsidePress'
@@ -71,6 +72,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
   return (
     <Popover open={isOpen} onOpenChange={close} allowFlip zIndex={layer}>
       {isOpen && <OutsidePress layer={layer} close={close} />}
+      <DoubleTapGuard isOpen={isOpen} layer={layer} />
       <Popover.Anchor width="100%" onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
         {trigger}
       </Popover.Anchor>

@@ -3,9 +3,11 @@ import { useState } from 'react'
 import { Sheet, useEvent, useSheet, View, type GetProps, type SheetProps } from 'tamagui'
 
 import { inBrowser } from '../platform'
+import { DoubleTapGuard } from './DoubleTapGuard'
 import { takeFocus } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useSystemBack } from './systemBack'
+import { overlayFrame } from './overlayFrame'
 import { useLayer } from './useLayer'
 
 export interface BottomSheetProps extends SheetProps {
@@ -38,21 +40,24 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
   })
 
   return (
-    isMounted && (
-      <Sheet
-        key={returns}
-        modal
-        open={open}
-        onOpenChange={change}
-        onAnimationComplete={settle}
-        dismissOnOverlayPress={onOpenChange !== undefined}
-        dismissOnSnapToBottom={onOpenChange !== undefined}
-        transition="ease"
-        zIndex={layer}
-        portalProps={{ zIndex: layer }}
-        {...sheet}
-      />
-    )
+    <>
+      {isMounted && (
+        <Sheet
+          key={returns}
+          modal
+          open={open}
+          onOpenChange={change}
+          onAnimationComplete={settle}
+          dismissOnOverlayPress={onOpenChange !== undefined}
+          dismissOnSnapToBottom={onOpenChange !== undefined}
+          transition="ease"
+          zIndex={layer}
+          portalProps={{ zIndex: layer }}
+          {...sheet}
+        />
+      )}
+      <DoubleTapGuard isOpen={open && !isDismissed} layer={layer} />
+    </>
   )
 }
 
@@ -116,9 +121,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
     <FocusScope loop enabled={open} trapped={open} onMountAutoFocus={takeFocus} {...keys}>
       <Sheet.Frame
         role="alertdialog"
-        aria-modal
         aria-live="assertive"
-        tabIndex={open ? 0 : -1}
+        {...overlayFrame(open)}
         // Chrome draws its focus ring even at a width of 0.
         {...(inBrowser && { outlineStyle: 'none' })}
         disableHideBottomOverflow

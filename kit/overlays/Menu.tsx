@@ -16,6 +16,7 @@ import {
 import { hint } from '../accessibility/hint'
 import { isWeb } from '../platform'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
+import { DoubleTapGuard } from './DoubleTapGuard'
 import { focusByArrows } from './focusByArrows'
 import { useFocusReturn } from './focusVisit'
 import { MenuGroup, MenuItem } from './MenuItem'
@@ -184,6 +185,7 @@ function MenuPopover({
       onOpenChange={change}
     >
       {isShown && <OutsidePress layer={layer} close={close} />}
+      <DoubleTapGuard isOpen={isShown} layer={layer} />
       {/* The popover hands its trigger a mark that makes it pass over its own theme. */}
       <Theme name={trigger?.props.theme ?? null}>
         <Popover.Trigger asChild>{trigger}</Popover.Trigger>

@@ -26,9 +26,7 @@ test.each([
   resizeWindow(width)
   open({ ...props, accessibilityLabel: 'Delete story' })
   expect(screen.getByText('Sure?')).toBeTruthy()
-  expect(screen.getByRole('alertdialog').props['aria-label']).toBe(
-    form === 'sheet' ? 'Delete story' : 'Modal',
-  )
+  expect(screen.getByLabelText(form === 'sheet' ? 'Delete story' : 'Modal').props.role).toBe('alertdialog')
 })
 
 test('the system’s back closes the modal that opened last', () => {

@@ -19,7 +19,9 @@ import { SavingSpinner } from '../controls/SavingSpinner'
 import { useMediaFaster } from '../media/mediaStore'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { takeFocus, useFocusReturn } from './focusVisit'
+import { DoubleTapGuard } from './DoubleTapGuard'
 import { OverlayCloser } from './OverlayCloser'
+import { overlayFrame } from './overlayFrame'
 import { useSystemBack } from './systemBack'
 import { useLayer } from './useLayer'
 
@@ -102,7 +104,7 @@ function ModalDialog({
           aria-label="Modal"
           aria-live="polite"
           aria-describedby={undefined}
-          tabIndex={open ? 0 : -1}
+          {...overlayFrame(open)}
           onOpenAutoFocus={takeFocus}
           onCloseAutoFocus={returnFocus}
           onEscapeKeyDown={leaveOpen}
@@ -113,6 +115,7 @@ function ModalDialog({
           <OverlayCloser value={close}>{children}</OverlayCloser>
         </Dialog.Content>
       </Dialog.Portal>
+      <DoubleTapGuard isOpen={open} layer={layer} />
     </Dialog>
   )
 }

@@ -9,7 +9,7 @@ import { A11yContainerView } from '../accessibility/A11yContainerView'
 import Footer from '../footer/Footer'
 import { Box } from '../layout/Box'
 import { hint } from '../accessibility/hint'
-import { isWeb } from '../platform'
+import { inBrowser, isWeb } from '../platform'
 import { pagePadding } from './pagePadding'
 import { followScroll } from './subBarBand'
 import { useAutoFocus } from './useAutoFocus'
@@ -79,7 +79,14 @@ export function SizedScrollView({
   useAutoFocus(isWeb ? scrollView : noElement)
 
   return (
-    <Box flex={1} overflow="hidden" tabIndex={0} aria-label={accessibilityLabel} {...hint(accessibilityHint)}>
+    <Box
+      flex={1}
+      overflow="hidden"
+      // On a phone a focusable page would be one element, whose buttons no screen reader could reach.
+      tabIndex={inBrowser ? 0 : undefined}
+      aria-label={accessibilityLabel}
+      {...hint(accessibilityHint)}
+    >
       <A11yContainerView style={fill}>
         <Animated.ScrollView
           ref={scrollView}
