@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import Animated, {
   cancelAnimation,
   Easing,
+  ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
   withDelay,
@@ -41,7 +42,8 @@ function Dot({ color, delay }: { color: string; delay: number }) {
       withTiming(0, ease(500)),
       withDelay(100, withTiming(0, { duration: 0 })),
     )
-    opacity.set(withRepeat(cycle, -1))
+    // Nothing moves, and dots that stood still would stand at the cycle's end, unseen.
+    opacity.set(withRepeat(cycle, -1, false, undefined, ReduceMotion.Never))
     return () => cancelAnimation(opacity)
   }, [delay, opacity])
 
