@@ -217,18 +217,21 @@ function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
 /** Where to look for a passage, the most fitting first. */
 function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | undefined, scene: Scene) {
   const { kind } = action
+  const isTrade = kind === 'give' || kind === 'sell'
   const isTalk = ['talk', 'recruit', 'part'].includes(kind)
   const isBeast = listener && creatureNamed(`${listener.name} ${listener.info}`)?.isMute
   if (outcome === 'never') return ['any never']
+  if (kind === 'attack' && meansTheDead(action, scene)) return ['attack the dead']
   if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) return ['attack alone']
   if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
+  if (kind === 'rest' && isWatched(scene)) return ['rest disturbed']
   if (kind === 'talk' && otherPlayer(actor, action, scene)) return ['talk to a player']
-  if (!listener && (isTalk || kind === 'give')) {
+  if (!listener && (isTalk || isTrade)) {
     return [isPeopled(scene.place.info) ? 'talk to strangers' : 'talk alone']
   }
-  if (kind === 'give' && !ownThing(action, scene.belongings[actor.name] ?? [])) return ['give nothing']
+  if (isTrade && !ownThing(action, scene.belongings[actor.name] ?? [])) return ['give nothing']
   if (isBeast && isTalk) return ['talk to a beast']
-  if (isBeast && kind === 'give') return ['feed a beast']
+  if (isBeast && isTrade) return ['feed a beast']
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
 }
 
@@ -260,6 +263,11 @@ const otherPlayer = (actor: Actor, { text }: Action, { players, people }: Scene)
 /** Whom one would hit without being told. */
 const isFoe = (person: Bystander, { text }: Action) =>
   person.status !== 'dead' && (isMeant(person, text) || isEnemy(person))
+
+const meansTheDead = ({ text }: Action, { people }: Scene) => {
+  const meant = people.filter((person) => isMeant(person, text))
+  return meant.length > 0 && meant.every(({ status }) => status === 'dead')
+}
 
 const findBody = ({ text }: Action, { people }: Scene) => {
   const dead = people.filter(({ status }) => status === 'dead')
@@ -307,7 +315,12 @@ function slotsFor(
     meets: () => introduce(scene.region.info, true, random, scene.players.length + 1),
     pays: () => tell('loses', { who, item: `${random.whole(2, 4)} ${coin}s` }, random),
     coins: () => tell('gains', { who, item: `${random.whole(2, 6)} ${coin}s` }, random),
-    loot: () => tellLoot(who, findBody(action, scene), coin, random),
+    loot: () => {
+      const body = findBody(action, scene)
+      return wasLooted(body, scene)
+        ? 'Somebody has been here before, and has left nothing but the lint.'
+        : tellLoot(who, body, coin, random)
+    },
     ...Object.fromEntries(
       (['tires', 'bruises', 'ebbs'] as const).map((happening) => [
         happening,
@@ -375,6 +388,9 @@ function tellRefuge({ text }: Action, scene: Scene, random: Random) {
   return `${tell('moves', { area: name }, random)} ${sentence(sentencesOf(description)[0])}`
 }
 
+const wasLooted = (body: Bystander | undefined, { told }: Scene) =>
+  told.split(/[.\n]/).some((line) => /\bloot/i.test(line) && body && line.includes(body.name))
+
 function tellLoot(who: string, body: Bystander | undefined, coin: string, random: Random) {
   const leaves = body ? creatureNamed(`${body.name} ${body.info}`)?.leaves : undefined
   return [
@@ -401,18 +417,14 @@ function tellOthers(request: Request, { players }: Scene) {
 const isEnemy = ({ name, info, relationship }: Bystander) =>
   Boolean(!info && creatureNamed(name)?.isHostile) || /Hostile|Antagonist|Nemesis/.test(relationship)
 
+/** Nobody sleeps beside an enemy. */
+const isWatched = ({ people }: Scene) => people.some((person) => !person.status && isEnemy(person))
+
 /** The world goes on: the storyteller's plan, a new hour, somebody with a question. */
 function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
-  const [rest] = attempts.filter(({ action }) => action.kind === 'rest')
-  if (rest) {
-    const isWatched = scene.people.some((person) => !person.status && isEnemy(person))
-    const heading = isWatched ? 'rest disturbed' : scene.place.info ? 'rest' : 'rest in the wild'
-    return passage(
-      [heading],
-      random,
-      { sleeps: () => tell('sleeps', { time: 'morning' }, random) },
-      scene.told,
-    )
+  if (attempts.some(({ action }) => action.kind === 'rest') && !isWatched(scene)) {
+    const sleeps = () => tell('sleeps', { time: 'morning' }, random)
+    return passage([scene.place.info ? 'rest' : 'rest in the wild'], random, { sleeps }, scene.told)
   }
   const planned = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).find(
     (part) => !isAdvice(part) && !scene.told.includes(part.slice(0, 45)),
