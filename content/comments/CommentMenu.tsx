@@ -39,7 +39,8 @@ export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuPr
   const change = useContentChange()
   const { sendUserEvent } = useEvents()
   const { setReportModalState } = useModalState()
-  const [isDeleteOpen, setIsDeleteOpen] = useState(false)
+  // The row may hold another comment by the time the question is answered.
+  const [toDelete, setToDelete] = useState<string>()
   const author = comment.user
   const isAuthor = user !== undefined && user.id === author?.id
   const isOwner = user !== undefined && user.id === content.userId
@@ -76,7 +77,7 @@ export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuPr
             </Menu.Item>
           )}
           {(isAuthor || isOwner) && (
-            <Menu.Item icon={<Icon name="trash" />} onPress={() => setIsDeleteOpen(true)}>
+            <Menu.Item icon={<Icon name="trash" />} onPress={() => setToDelete(comment.id)}>
               Delete
             </Menu.Item>
           )}
@@ -88,8 +89,13 @@ export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuPr
           {!isAuthor && <Menu.Item onPress={blockAuthor}>Block User</Menu.Item>}
         </Menu.Group>
       </Menu>
-      {isDeleteOpen && (
-        <DeleteCommentModal open setOpen={setIsDeleteOpen} commentId={comment.id} refetch={refetch} />
+      {toDelete && (
+        <DeleteCommentModal
+          open
+          setOpen={(open) => !open && setToDelete(undefined)}
+          commentId={toDelete}
+          refetch={refetch}
+        />
       )}
     </>
   )

@@ -164,6 +164,15 @@ describe('a comment in the list', () => {
     expect(sentAs('CommentUpdateComment')).toEqual([])
   })
 
+  test('is the one that goes, even if its row holds another by then', async () => {
+    const { reuseFor, sentAs } = openComment()
+    await pressIcon('Comment options')
+    await press('Delete')
+    reuseFor(comment(2))
+    await act(async () => void fireEvent.press(screen.getAllByText('Delete').at(-1)!))
+    expect(sentAs('DeleteComment')).toEqual([{ commentId: 'old' }])
+  })
+
   test('tells when its author could not be blocked', async () => {
     openComment(
       {

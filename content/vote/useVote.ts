@@ -29,22 +29,24 @@ const VOTE_CONTENT: TypedDocumentNode<VoteContentMutation, VoteContentMutationVa
 export function useVote(record?: UseVoteVotableFragment | null) {
   const change = useContentChange()
   const { requireVerify } = useAccess()
-  const isSending = useRef(false)
+  // A row of a list may hold another comment before the answer is there.
+  const sending = useRef(new Set<string | undefined>())
   const [loading, setLoading] = useState(false)
 
   async function updateVote() {
-    if (!requireVerify() || isSending.current) return
+    const publicId = record?.publicId
+    if (!requireVerify() || sending.current.has(publicId)) return
     const { userVote, voteCount } = record ?? {}
     const newVote = userVote === 'upvote' ? 'novote' : 'upvote'
 
-    isSending.current = true
+    sending.current.add(publicId)
     setLoading(true)
     await change({
       mutation: VOTE_CONTENT,
       variables: {
         input: {
           contentType: record?.contentType,
-          contentPublicId: record?.publicId,
+          contentPublicId: publicId,
           responseType: 'vote',
           responseValue: newVote,
         },
@@ -67,8 +69,8 @@ export function useVote(record?: UseVoteVotableFragment | null) {
       refusal: (message) => `Failed to vote content: ${message}`,
       failure: (message) => `Error voting content: ${message}`,
     })
-    isSending.current = false
-    setLoading(false)
+    sending.current.delete(publicId)
+    setLoading(sending.current.size > 0)
   }
 
   return { updateVote, loading }
