@@ -1,0 +1,138 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+
+import type { CardScenario } from '../discovery/card/CardSearchable'
+import { adventure, scenario } from '../discovery/card/fakeStories'
+import { resizeWindow } from '../kit/testing/renderWithKit'
+import { renderHost } from '../play-host/testing/renderHost'
+import { comment } from './comments/testComment'
+import { ContentViewScreen } from './ContentViewScreen'
+
+jest.mock('../foundation/identity/AuthContext', () => ({
+  useAuthContext: () => ({ firebaseUser: { isAnonymous: false, emailVerified: true } }),
+}))
+jest.mock('../foundation/settings/SettingsProvider', () => ({ useSettings: () => ({ settings: {} }) }))
+// A phone on which each item is 100 high.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+  measureParentSize: () => ({ x: 0, y: 0, width: 390, height: 800 }),
+  measureFirstChildLayout: () => ({ x: 0, y: 0, width: 390, height: 800 }),
+  measureItemLayout: () => ({ x: 0, y: 0, width: 390, height: 100 }),
+}))
+
+const PAGE = 50
+const wait = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+interface SetUp {
+  story?: Partial<CardScenario> | null
+  comments?: number
+  adventures?: number
+}
+
+/** The inn's page, with this many comments and adventures below it. */
+async function openInn({ story = {}, comments = 0, adventures = 0 }: SetUp = {}) {
+  const inn = {
+    ...scenario({ title: 'The Inn', ...story }),
+    user: null,
+    prompt: 'A door.',
+    memory: null,
+    authorsNote: null,
+    allowComments: true,
+    showComments: true,
+    storyCardCount: 0,
+    thirdPerson: false,
+    nsfw: false,
+    contentRatingLockedAt: null,
+    contentRatingLockedMessage: null,
+    type: 'simple',
+    details: {},
+    parentScenario: null,
+    options: [],
+    storyCards: [],
+  }
+  const page = <Item,>(count: number, offset: unknown, make: (index: number) => Item) =>
+    Array.from({ length: count }, (_, index) => make(index)).slice(
+      Number(offset ?? 0),
+      Number(offset ?? 0) + PAGE,
+    )
+
+  const app = await renderHost({
+    route: '[contentType]/[shortId]/[title]',
+    screen: () => <ContentViewScreen />,
+    address: '/scenario/short1/the-inn',
+    answers: {
+      GetScenario: () => ({ scenario: story && inn }),
+      GetComments: ({ offset }) => ({
+        comments: { ...inn, comments: page(comments, offset, (age) => comment(comments - age)) },
+      }),
+      GetContentAdventures: ({ input }) => ({
+        searchHourCache: page(adventures, (input as { offset?: number }).offset, (index) =>
+          adventure({ id: `night-${index}`, shortId: `night-${index}`, title: `Night ${index}` }),
+        ),
+      }),
+    },
+  })
+  await wait()
+  return {
+    ...app,
+    choose: async (tab: string) => {
+      fireEvent.press(screen.getByText(tab))
+      await wait(2000)
+    },
+    scrollTo: async (item: string, offset: number) => {
+      fireEvent.scroll(screen.getByText(item), { nativeEvent: { contentOffset: { x: 0, y: offset } } })
+      await wait(2000)
+    },
+  }
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockReturnValue()
+  resizeWindow(390)
+})
+
+test('an adventure opens from its tab, and the way back leads to the details', async () => {
+  const { choose, sentAs, path } = await openInn({ adventures: 1 })
+  expect(sentAs('GetComments')).toHaveLength(1)
+  expect(sentAs('GetContentAdventures')).toEqual([])
+  await choose('Adventures')
+  fireEvent.press(screen.getByText('Night 0'))
+  await wait()
+  expect(path()).toBe('/adventure/night-0/night-0')
+  act(() => router.back())
+  await wait()
+  screen.getByText('A door.')
+})
+
+test('the next comments are on their way before they run out', async () => {
+  const { choose, sentAs, scrollTo } = await openInn({ comments: 400 })
+  const asked = () => sentAs('GetComments').map(({ offset }) => offset)
+  await choose('Comments')
+  expect(asked()).toEqual([undefined, 50])
+  await scrollTo('Day 400', 2500)
+  expect(asked()).toEqual([undefined, 50])
+  await scrollTo('Day 370', 4500)
+  expect(asked()).toEqual([undefined, 50, 100])
+})
+
+test.each([
+  ['Comments', 'No comments have been posted yet. Be the first!'],
+  [
+    'Adventures',
+    'No adventures played using this scenario have been published yet. Play now and publish your own!',
+  ],
+])('%s that nobody has written yet are asked for', async (tab, text) => {
+  const { choose } = await openInn()
+  await choose(tab)
+  screen.getByText(text)
+})
+
+test.each([
+  ['a draft', { story: { published: false } }, ['The Inn', 'A door.']],
+  ['an unknown story', { story: null }, []],
+])('%s has no tabs but a way back', async (_, setUp, texts) => {
+  await openInn(setUp)
+  for (const text of texts) screen.getAllByText(text)
+  expect(screen.queryByText('Details')).toBeNull()
+  screen.getByLabelText('back')
+})
