@@ -4,6 +4,7 @@ test.each([
   ['/settings', '/settings'],
   ['/search?searchTerm=a%2Fb&tags=x#top', '/search?searchTerm=a%2Fb&tags=x#top'],
   ['/profile/100%25', '/profile/100%25'],
+  ['/discover?sort=top', '/(tabs)/discover?sort=top'],
   [undefined, '/'],
   ['', '/'],
   ['settings', '/'],

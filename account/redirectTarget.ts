@@ -4,5 +4,7 @@ const app = 'https://app.invalid'
 export function redirectTarget(redirect: string | undefined) {
   if (!redirect?.startsWith('/') || !URL.canParse(redirect, app)) return '/'
   const { origin, pathname, search, hash } = new URL(redirect, app)
-  return origin === app && !pathname.startsWith('//') ? pathname + search + hash : '/'
+  if (origin !== app || pathname.startsWith('//')) return '/'
+  // Two pages have this path. People come from the one under the tab bar.
+  return (pathname === '/discover' ? '/(tabs)/discover' : pathname) + search + hash
 }
