@@ -12,17 +12,15 @@ const subjects: Record<string, string> = {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`)
 
-/** The emulator's link leads to a page of its own; the mail of the service leads into the client. */
-function clientLink({ oobLink }: Mail) {
-  const given = new URL(oobLink).searchParams
-  const link = new URL('/settings/auth', config.clientUrl)
-  for (const name of ['mode', 'oobCode']) link.searchParams.set(name, given.get(name) ?? '')
-  link.searchParams.set('continueUrl', given.get('continueUrl') ?? config.clientUrl)
+/** The emulator does what the link is for, and then leads into the client. */
+function linkOf({ oobLink }: Mail) {
+  const link = new URL(oobLink)
+  if (!link.searchParams.has('continueUrl')) link.searchParams.set('continueUrl', config.clientUrl)
   return link.href
 }
 
 const entry = (mail: Mail) => `
-  <a href="${escaped(clientLink(mail))}">
+  <a href="${escaped(linkOf(mail))}">
     <strong>${subjects[mail.requestType] ?? mail.requestType}</strong>
     <span>${escaped(mail.newEmail ?? mail.email)}</span>
   </a>`
