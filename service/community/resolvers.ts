@@ -1,12 +1,11 @@
 import { people } from '../foundation/people'
+import { refused } from '../graphql/answers'
 import type { Context } from '../graphql/context'
 
 interface Tip {
   toUserId?: string
   quantity?: number
 }
-
-const refused = (message: string) => ({ success: false, message })
 
 export const resolvers = {
   Mutation: {
