@@ -20,6 +20,7 @@ export type ActionKind =
   | 'read'
   | 'recruit'
   | 'rest'
+  | 'sell'
   | 'sneak'
   | 'take'
   | 'talk'
@@ -90,6 +91,7 @@ const rows: Row[] = [
     difficulty: 'hard',
   },
   { kind: 'give', verbs: 'give hand offer return donate bring deliver pay feed', difficulty: 'simple' },
+  { kind: 'sell', verbs: 'sell pawn', difficulty: 'simple' },
   {
     kind: 'buy',
     verbs: 'buy purchase order trade barter haggle',
@@ -207,7 +209,8 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],
   [/\b(set up|make|pitch) camp\b|\bgo to (bed|sleep)\b/i, 'rest', 'sleep'],
   [/\btake (a )?(cover)\b/i, 'hide', 'hide'],
-  [/\border (an?|some|another|two|three|the) /i, 'buy', 'buy'],
+  [/\border (an?|some|another|two|three) /i, 'buy', 'buy'],
+  [/\bshake \S+ hands?\b/i, 'talk', 'greet'],
   [/\boffer to\b/i, 'talk', 'talk'],
   [/\b(throw|toss|fling|hurl)\b.+ at\b/i, 'attack', 'hit'],
   [/\btake (a )?(rest|nap|break)\b/i, 'rest', 'sleep'],
