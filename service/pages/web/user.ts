@@ -27,6 +27,8 @@ export async function loadUser() {
 
 export const textSizes = ['default', 'large', 'larger', 'big', 'mega', 'huge']
 
+export const textSizeOf = ({ settings }: User) => settings?.accessibleTextSize ?? textSizes[0]
+
 const SAVE_TEXT_SIZE = `mutation PageSaveTextSize($settings: JSONObject!) {
   saveSettings(settings: $settings) { success message }
 }`

@@ -2,7 +2,7 @@ import { make } from '../dom'
 import { allHanded, isOn, readRecord, turn } from '../handed'
 import type { Switch } from '../handed'
 import { notice } from '../notice'
-import { saveTextSize, textSizes } from '../user'
+import { saveTextSize, textSizeOf, textSizes } from '../user'
 import type { Page, PanelContent } from './panel'
 
 function toggle(key: Switch, title: string, description: string, onChange: () => void) {
@@ -81,7 +81,7 @@ const drawHandOver = () =>
   )
 
 function drawAppearance({ user, onChange }: PanelContent) {
-  const current = user.settings?.accessibleTextSize ?? textSizes[0]
+  const current = textSizeOf(user)
   const sizes = textSizes.map((size, step) =>
     make(
       'button',

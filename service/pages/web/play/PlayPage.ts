@@ -5,7 +5,7 @@ import { navigate, storyPath } from '../navigate'
 import { notice } from '../notice'
 import { openPanel } from '../panel/panel'
 import { follow } from '../service'
-import type { User } from '../user'
+import { textSizeOf, type User } from '../user'
 import { bar, roundButton } from './bar'
 import { Controls } from './Controls'
 import { openingOf } from './opening'
@@ -113,7 +113,7 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
   function followSettings() {
     controls.followSettings()
     page.classList.toggle('colourful', isOn('dynamicColor'))
-    page.dataset.size = user.settings?.accessibleTextSize ?? 'default'
+    page.dataset.size = textSizeOf(user)
   }
 
   const showSettings = () => openPanel({ adventure, user, onChange: followSettings })

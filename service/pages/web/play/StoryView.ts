@@ -1,4 +1,5 @@
 import { icon, make } from '../dom'
+import { veilOnScroll } from './opening'
 import type { Action } from './operations'
 import { streamIn } from './streamIn'
 
@@ -42,14 +43,8 @@ export class StoryView {
 
   constructor(opening: HTMLElement, loadOlder: () => Promise<Action[]>) {
     this.element = make('main', { class: 'story', tabIndex: -1 }, opening, this.steps, this.room, this.spoken)
-    this.element.addEventListener(
-      'scroll',
-      () => {
-        this.element.classList.toggle('scrolled', this.element.scrollTop > opening.offsetHeight / 2)
-        this.showOlder(loadOlder)
-      },
-      { passive: true },
-    )
+    veilOnScroll(this.element, opening)
+    this.element.addEventListener('scroll', () => this.showOlder(loadOlder), { passive: true })
     new ResizeObserver(() => this.makeRoom()).observe(this.element)
   }
 

@@ -1,5 +1,5 @@
 import { icon, make } from '../dom'
-import { openingOf } from './opening'
+import { openingOf, veilOnScroll } from './opening'
 import type { Beginning, Scenario } from './operations'
 
 /** Before some scenarios begin, the player chooses a way in or says who they are. */
@@ -42,10 +42,11 @@ function introduceYourself({ shortId }: Scenario, begin: (input: Beginning) => v
 
 export function askFirst(scenario: Scenario, begin: (input: Beginning) => void) {
   const isChoice = scenario.type === 'multipleChoice'
-  return make(
+  const opening = openingOf(scenario)
+  const story = make(
     'main',
     { class: 'story' },
-    openingOf(scenario),
+    opening,
     make(
       'div',
       { class: 'steps' },
@@ -53,4 +54,6 @@ export function askFirst(scenario: Scenario, begin: (input: Beginning) => void) 
       (isChoice ? chooseOption : introduceYourself)(scenario, begin),
     ),
   )
+  veilOnScroll(story, opening)
+  return story
 }

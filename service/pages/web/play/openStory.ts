@@ -2,7 +2,7 @@ import { make } from '../dom'
 import { tell } from '../host'
 import { storyPath } from '../navigate'
 import { notice } from '../notice'
-import type { User } from '../user'
+import { textSizeOf, type User } from '../user'
 import { askFirst, asksFirst } from './askFirst'
 import { bar } from './bar'
 import * as service from './operations'
@@ -37,9 +37,9 @@ export async function openStory(type: string, shortId: string, user: User) {
   const isQuick = new URLSearchParams(location.search).get('quick') === 'true'
   if (asksFirst(scenario) && !isQuick) {
     const start = (input: Beginning) => begin(input).catch((error: Error) => notice(error.message))
-    document.body.replaceChildren(
-      make('div', { class: 'play' }, askFirst(scenario, start), bar(scenario.title)),
-    )
+    const page = make('div', { class: 'play' }, askFirst(scenario, start), bar(scenario.title))
+    page.dataset.size = textSizeOf(user)
+    document.body.replaceChildren(page)
   } else await begin({ shortId })
   return () => end()
 }
