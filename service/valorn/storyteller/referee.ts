@@ -88,7 +88,9 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
     case 'attack': {
       // "Attack!" means whoever is in the way.
       const foes =
-        meant.length > 0 ? meant : alive.filter((npc) => creatureNamed(`${npc.name} ${npc.basicInfo}`))
+        meant.length > 0
+          ? meant
+          : alive.filter((npc) => creatureNamed(`${npc.name} ${npc.basicInfo}`) || isHated(npc))
       const isEverybody = /\b(all|everybody|them|both)\b/i.test(text)
       return {
         type: 'attack',
@@ -182,6 +184,9 @@ function readFarJourney(text: string, currentLocation = '') {
     : undefined
 }
 
+const isHated = ({ relationshipToPlayer = '' }: NearbyNPC) =>
+  /Nemesis|Antagonist|Hostile/.test(relationshipToPlayer)
+
 interface NPCIntentState {
   playerParty: string[]
   players: { name: string; statuses: string[]; action?: string }[]
@@ -201,14 +206,19 @@ export function readNPCIntents(request: Request, random: Random) {
     ({ statuses }) => !statuses.includes('unconscious') && !statuses.includes('dead'),
   )
   const down = players.find(({ statuses }) => statuses.includes('unconscious'))
+  // The story begins with what was typed the turn before.
+  const attacks = [...players.map(({ action = '' }) => action), story.split('\n')[0]].filter(
+    (text) => readAction(text).kind === 'attack',
+  )
   const isHostile = (npc: NearbyNPC) => {
     if (playerParty.includes(npc.name)) return false
-    if (/Nemesis|Antagonist|Hostile/.test(npc.relationshipToPlayer ?? '')) return true
-    // The story begins with what was typed the turn before.
-    const wasAttacked = [...players.map(({ action = '' }) => action), story.split('\n')[0]].some(
-      (text) => readAction(text).kind === 'attack' && findMeant(text, actingNPCs)[0] === npc,
-    )
-    return wasAttacked || Boolean(!npc.basicInfo && creatureNamed(npc.name)?.isHostile)
+    const creature = creatureNamed(`${npc.name} ${npc.basicInfo ?? ''}`)
+    if (creature?.isHostile && (creature.isMute || !npc.basicInfo)) return true
+    // People talk first, also those who hate the players.
+    return attacks.some((text) => {
+      const [meant] = findMeant(text, actingNPCs)
+      return meant ? meant === npc : isHated(npc)
+    })
   }
   const foes = actingNPCs.filter((npc) => npc.canAct !== false && isHostile(npc))
 

@@ -198,9 +198,8 @@ function strangerIn({ people, told }: Scene) {
 /** "the old mill" of "look at the old mill"; empty when nothing is named that one could walk round. */
 function thingIn(words: string) {
   const [, thing = ''] =
-    /^(?:the|an?|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(
-      readAction(words).object,
-    ) ?? []
+    /^(?:the|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(readAction(words).object) ??
+    []
   return /\b(air|ground|floor|water|sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(
     thing,
   )

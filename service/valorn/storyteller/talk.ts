@@ -36,11 +36,11 @@ const ownLines = ({ personality }: Bystander) =>
 const evasions: [words: RegExp, heading: string][] = [
   [/\b(your|his|her|their) name\b|\bwho (are you|(s?he|they) (is|are))\b/i, 'answer name'],
   [/\b(pay|paid|price|cost|cheap|shillings?|coins?|money|how (much|many))\b/i, 'answer money'],
-  [/\b(threaten|warn|intimidate|order|command)/i, 'answer threat'],
+  [/\b(threaten|warn|intimidate|order|command)\b/i, 'answer threat'],
   [/\boffer to\b/i, 'answer offer'],
   [/\bthank/i, 'answer thanks'],
   [/\b(good ?bye|farewell)\b/i, 'answer farewell'],
-  [/\b(greet|hello|introduce|good (morning|day|evening))\b/i, 'answer greeting'],
+  [/\b(greet|hello|shake|introduce|good (morning|day|evening))\b/i, 'answer greeting'],
   [/\bwho\b/i, 'answer who'],
   [/\bwhere\b|\bwhich way\b/i, 'answer where'],
   [/\bwhen\b|\bwhat time\b|\bhow long\b/i, 'answer when'],
