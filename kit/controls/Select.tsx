@@ -51,6 +51,7 @@ export function Select({
   const [ownValue, setOwnValue] = useState(defaultValue)
   const current = value ?? ownValue
   const label = items.find((item) => item.value === current)?.label || current
+  const text = current ? label : placeholder
 
   const close = () => setIsOpen(false)
   const pick = (picked: string) => {
@@ -63,6 +64,8 @@ export function Select({
     <Trigger
       id="select"
       aria-label={accessibilityLabel}
+      // A phone reads the label instead of the text.
+      aria-valuetext={text}
       aria-expanded={isOpen}
       aria-disabled={disabled}
       {...hint(accessibilityHint)}
@@ -72,7 +75,7 @@ export function Select({
       {...trigger}
     >
       <Text flexShrink={1} numberOfLines={1} color={current ? '$color' : '$coreA6'}>
-        {current ? label : placeholder}
+        {text}
       </Text>
       <Icon name="chevron_down" fontSize="$3" />
     </Trigger>
