@@ -120,6 +120,10 @@ test('neither signs in nor believes a page outside the web app', async () => {
   await page.say('AsyncStorageSet', { key: 'actionMode', value: 'story' })
   expect(page.storage.size).toBe(0)
   expect(await AsyncStorage.getItem('actionMode')).toBeNull()
+
+  await page.goTo(page.address)
+  await page.load()
+  expect(page.storage.get('sessionTransferToken')).toBe('token 1')
 })
 
 test('keeps what the page stores, and shows on the home screen what it plays', async () => {

@@ -46,7 +46,7 @@ export function HostedPage({
       {...phases}
       onLoad={({ nativeEvent }) => {
         // iOS also says so when the page changes its address without loading anything.
-        if (!nativeEvent.navigationType) onLoad?.()
+        if (!nativeEvent.navigationType && nativeEvent.url.startsWith(base)) onLoad?.()
       }}
       onError={onFail}
       onHttpError={({ nativeEvent }) => {

@@ -17,7 +17,7 @@ export interface HostedPageProps {
   base: string
   onLayout?: () => void
   onLoadStart?: () => void
-  /** The page has loaded, with all it needs. */
+  /** A page of the web app has loaded, with all it needs. */
   onLoad?: () => void
   /** A load is over, whether it succeeded or not. */
   onLoadEnd?: () => void
