@@ -37,7 +37,7 @@ export function CardCover({ content, view, isSmall, carouselId }: CardCoverProps
             <HiddenNotice content={content} />
           ) : (
             // Keeps the presses that miss the name and the menu from opening the story.
-            <Pressable focusable={false} accessible={false} style={styles.author}>
+            <Pressable tabIndex={-1} accessible={false} style={styles.author}>
               <AuthorBar content={content} carouselId={carouselId} hasAvatar isOnCover />
             </Pressable>
           )}
