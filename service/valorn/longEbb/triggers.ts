@@ -36,7 +36,7 @@ export const triggers: TriggerNote[] = [
   },
   {
     name: 'The black door',
-    when: 'Somebody touches or opens the black door under the treasure ship.',
+    when: 'Somebody touches or opens the black door.',
     then: 'From now on there are small signs that the players have been entered in a list: their names on a claim slip, an exact sum in a pocket, a chair kept free. Whoever is behind the door knocks once each evening, wherever they are, on whatever is nearest.',
   },
   {

@@ -80,7 +80,8 @@ export function drawRegion(request: Request, random: Random) {
 /** Five things to meet on the way. All but one want something that the players would miss. */
 export function planEncounters(request: Request, random: Random) {
   const region = request.after('Current Region:')
-  const meet = (isHostile: boolean, opening: string) => `${opening} ${introduce(region, isHostile, random, 2)}`
+  const meet = (isHostile: boolean, opening: string) =>
+    `${opening} ${introduce(region, isHostile, random, 2)}`
   const hostile = some(passagesUnder('encounter'), 4, random).map((opening) => meet(true, opening))
   return { encounters: [...hostile, meet(false, random.pick(passagesUnder('friendly encounter')))] }
 }

@@ -361,8 +361,9 @@ function modifiersOf({ text }: Action, state: Partial<CheckState>, random: Rando
   return modifiers.slice(0, 3)
 }
 
-/** Words by their beginnings, so that "reads" is "reading". */
-const telling = (text: string) => new Set(words(text).map((word) => word.slice(0, 5)))
+/** Words without their endings, so that "opens" is "opened". */
+const telling = (text: string) =>
+  new Set(words(text).map((word) => word.replace(/(ing|ed|es|s|e)$/, '').slice(0, 5)))
 
 /** The names in a condition: "Old Pincher" in "Old Pincher, the crab, is dead." */
 const namesIn = (event: string) =>
@@ -375,8 +376,7 @@ const namesIn = (event: string) =>
  * how it ends.
  */
 export function judgeTriggers(request: Request) {
-  const text = request.after('Story: ')
-  const story = telling(text)
+  const story = telling(request.after('Story: '))
   const candidates = linesOf(request.after('Which of these triggers have happened?'))
   return {
     triggers: candidates.map((line) => {
@@ -385,8 +385,8 @@ export function judgeTriggers(request: Request) {
       const found = about.filter((word) => story.has(word)).length
       const isComplete =
         story.has(about[about.length - 1]) &&
-        namesIn(event).every((named) => text.toLowerCase().includes(named.toLowerCase()))
-      return { name, happened: isComplete && found / about.length >= 0.6 }
+        namesIn(event).every((named) => [...telling(named)].some((word) => story.has(word)))
+      return { name, happened: isComplete && found / about.length > 0.6 }
     }),
   }
 }

@@ -99,6 +99,24 @@ function ask(task: string, ...contents: string[]) {
   return 'result' in answer ? String(answer.result) : ''
 }
 
+test.each([
+  ['Old Pincher, the crab, is dead.', 'Mira hits the crab. Old Pincher is dead.', true],
+  ['Old Pincher, the crab, is dead.', 'Mira looks at the crab. Wick is not dead.', false],
+  ['The Standing Fleet is given the order to stand down.', 'Mira orders the fleet to stand down.', true],
+  [
+    'The Standing Fleet is given the order to stand down.',
+    'The fleet is still standing, a long way down.',
+    false,
+  ],
+  ['Somebody touches or opens the black door.', 'Mira opens the black door.', true],
+  ['Somebody touches or opens the black door.', 'Mira looks for the black door.', false],
+])('whether "%s" has happened in "%s": %s', (event, story, happened) => {
+  const question = `Which of these triggers have happened?\nName: It--Event: ${event}`
+  expect(JSON.parse(ask('checkTriggers', `Story: ${story}`, question))).toEqual({
+    triggers: [{ name: 'It', happened }],
+  })
+})
+
 test('only the end of an enemy with a name is a milestone', () => {
   const readEvent = (story: string) =>
     JSON.parse(ask('generateMiscUpdates', `Story:\n${story}`)).majorEvent.type
