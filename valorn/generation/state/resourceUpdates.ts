@@ -115,7 +115,7 @@ export function updateCharacterResources(
 
       const amount = getAmount(worldState, player, resource, change)
       if (amount === 0) continue
-      changeResource(resource, amount)
+      updateResourceValue(resource, amount)
       touched.add(resource)
       notes.push(`${characterName} ${amount > 0 ? '+' : ''}${amount} ${resource.name}`)
     }
@@ -149,7 +149,7 @@ function getAmount(
 }
 
 /** Health may stay below zero by less than a fifth of its maximum. A harder blow leaves exactly none. */
-function changeResource(resource: CharacterResource, amount: number) {
+function updateResourceValue(resource: CharacterResource, amount: number) {
   const { name, max } = resource
   const value = resource.value + amount
   if (name !== 'health') resource.value = limit(value, max)
