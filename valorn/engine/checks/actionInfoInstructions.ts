@@ -65,7 +65,7 @@ When the player already controls at least one minion, familiar or companion and 
 - "impossible" (100): actions that are physically impossible.
 
 # SPECIAL CONSIDERATIONS
-- A recent successful skill check that prepares this action is worth a bonus of +5 to +15. Give it in "previousActionBonus".
+- A recent successful skill check that prepares this action is worth a bonus of +5 to +15. List it among the context modifiers, and repeat its size in "previousActionBonus".
 - Speech needs a check only for persuasion or deception, and only when that intent is clear.
 - Gathering basic materials is simple or easy. Gathering advanced materials is very hard.
 - Combat actions are easy or harder, never simple.
