@@ -257,6 +257,18 @@ describe('while a turn runs', () => {
   })
 })
 
+test('a new game that takes long interrupts no game that was loaded meanwhile', async () => {
+  const { engine, service } = await startGame()
+  const release = holdAI(service)
+  const characterConfig = { name: 'Odo', class: 'scout', race: 'human', gender: 'male', attributes: {} }
+  const beginning = engine.initializeGame({ slotNumber: 5, characterConfig, partyConfig: {} })
+  await engine.loadGame(1)
+  release()
+  expect((await beginning).players).toHaveProperty('Odo')
+  expect(engine.getGameState()?.players).toHaveProperty('Mira')
+  expect(service.log).toEqual([])
+})
+
 describe('saves', () => {
   test('one that fails is reported once, and the command still counts', async () => {
     const { engine, service, events } = await startGame()

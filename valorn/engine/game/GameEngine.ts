@@ -84,7 +84,7 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** Starts a new game in the loaded world, or the next character's in the world that `legacyState` left. */
   async initializeGame(config: NewGameConfig): Promise<GameState> {
-    const { worldState } = this
+    const { worldState, game } = this
     if (!worldState) throw new Error('World must be initialized before starting the game')
 
     return this.reportOn(this.tell('stateLoading'), 'error', 'Game initialization failed', async () => {
@@ -97,10 +97,12 @@ export class GameEngine extends Emitter<EngineEvents> {
         crellickMaster: selectedDM,
         difficulty,
         legacyState: config.legacyState,
-        gameState: this.game && cloneGameState(this.game.gameState),
+        gameState: game && cloneGameState(game.gameState),
       })
       gameState.partyState.partyShortId ||= newShortId()
       gameState.systemResults.tasks = { ...this.aiTasks }
+      // It took a while. Who plays another game by now stays there.
+      if (this.game !== game) return gameState
       this.play(new PlayedGame(gameState))
       await this.saveProgress()
       return gameState
