@@ -79,6 +79,18 @@ test('an open discover page follows a link to another list, and loses it with th
   expect(seen.filters.filters).not.toHaveProperty('tags')
 })
 
+test.each<[string, SearchFilters]>([
+  ['?following=false&tags=cozy,', { following: false, tags: ['cozy'] }],
+  ['?saved=1&trash=&multiplayer=yes', { thirdPerson: false }],
+])(
+  'an address written in another way than the page would, %s, is followed once',
+  async (address, filters) => {
+    const { seen, sentSearches } = await renderSearch({ screen: 'discover', address })
+    expect(seen.filters.filters).toMatchObject(filters)
+    expect(sentSearches()).toHaveLength(1)
+  },
+)
+
 test('a search lists what its address says, and keeps the order chosen there', async () => {
   const { seen, change, sentSearches } = await renderSearch({
     screen: 'search',

@@ -48,13 +48,11 @@ export function mapParamsToFilters(params: FilterParams): SearchFilters {
 }
 
 /** No control of a page changes these, so they hold for as long as they stand in its address. */
-const onlyInAddress: readonly string[] = ['searchTerm', 'tags', 'creators', 'curationTags']
+const onlyInAddress: readonly NamedFilter[] = ['searchTerm', 'tags', 'creators', 'curationTags']
 
 /** Whether a list with these filters is what somebody who opens the address expects. */
 export function isListedAt(address: FilterParams, filters: SearchFilters) {
-  const own = mapFiltersToParams(filters)
-  return Object.values(paramNames).every(
-    (param) =>
-      (address[param] || undefined) === own[param] || (!address[param] && !onlyInAddress.includes(param)),
-  )
+  const expected = mapParamsToFilters(address)
+  const names = new Set([...(Object.keys(expected) as NamedFilter[]), ...onlyInAddress])
+  return [...names].every((name) => String(expected[name] || '') === String(filters[name] || ''))
 }
