@@ -8,6 +8,7 @@ export type ActionKind =
   | 'haul'
   | 'heal'
   | 'hide'
+  | 'light'
   | 'look'
   | 'loot'
   | 'make'
@@ -70,7 +71,8 @@ const rows: Row[] = [
       'attack strike hit stab slash shoot fight kill punch kick charge smash slay cut chop swing tackle throttle behead ambush',
     difficulty: 'medium',
   },
-  { kind: 'throw', verbs: 'throw toss fling hurl', difficulty: 'simple' },
+  { kind: 'throw', verbs: 'throw toss fling hurl pour', difficulty: 'simple' },
+  { kind: 'light', verbs: 'light kindle ignite', difficulty: 'simple' },
   {
     kind: 'any',
     verbs: 'subdue restrain overpower capture bind',
@@ -98,7 +100,7 @@ const rows: Row[] = [
     skills: ['bargaining'],
     difficulty: 'simple',
   },
-  { kind: 'use', verbs: 'drink eat swallow chew apply rub smoke taste light', difficulty: 'simple' },
+  { kind: 'use', verbs: 'drink eat swallow chew apply rub smoke taste', difficulty: 'simple' },
   {
     kind: 'climb',
     verbs: 'climb scale descend abseil',
@@ -245,13 +247,20 @@ function objectOf(text: string, verb: string) {
   return thing.replace(endOfObject, '').trim()
 }
 
+const afterArticle = /(?<=\b(the|an?|my|your|his|her|our|their|this|that|some|any|no) )[a-z'-]+/g
+
 /** What a player means to do, as far as the words tell. */
 export function readAction(input: string): Action {
   // "Use the rope to climb the wall" is a climb.
   const text = input.trim().replace(/^(i )?use (.+?) to (?=\S)/i, '')
   const spoken = text.replace(/["“][^"”]*["”]/g, '')
   const idiom = idioms.find(([phrase]) => phrase.test(spoken))
-  const words = spoken.toLowerCase().match(/[a-z']+/g) ?? []
+  // In "pour out the rest" nobody rests.
+  const words =
+    spoken
+      .toLowerCase()
+      .replace(afterArticle, '')
+      .match(/[a-z']+/g) ?? []
   const verbs = words.filter((word) => rowOf.has(word))
   const verb = verbs.find((word) => !openers.has(word)) ?? verbs[0] ?? ''
   const row = rowOf.get(idiom?.[2] ?? verb)

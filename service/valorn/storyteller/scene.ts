@@ -215,7 +215,9 @@ export function secretOf(scene: Scene, random: Random, words = '') {
 
 /** Whether a place has people about at any time, from what is said of it. */
 export const isPeopled = (info: string) =>
-  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts|port|castle|camp)\b/i.test(info)
+  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts?|cottages?|hall|farms?|abbey|lighthouse|port|castle|camp)\b/i.test(
+    info,
+  )
 
 export function eventIn(scene: Scene, random: Random) {
   const [actor] = scene.players

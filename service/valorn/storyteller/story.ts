@@ -424,7 +424,12 @@ const isWatched = ({ people }: Scene) => people.some((person) => !person.status 
 function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
   if (attempts.some(({ action }) => action.kind === 'rest') && !isWatched(scene)) {
     const sleeps = () => tell('sleeps', { time: 'morning' }, random)
-    return passage([scene.place.info ? 'rest' : 'rest in the wild'], random, { sleeps }, scene.told)
+    return passage(
+      [isPeopled(scene.place.info) ? 'rest' : 'rest in the wild'],
+      random,
+      { sleeps },
+      scene.told,
+    )
   }
   const planned = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).find(
     (part) => !isAdvice(part) && !scene.told.includes(part.slice(0, 45)),

@@ -65,6 +65,7 @@ test.each([
   ['offer to help her with the ropes', 'talk', 'to help her'],
   ['light a lamp and look at the wall', 'look', 'the wall'],
   ['order a drink', 'buy', 'a drink'],
+  ['pour out the rest of the water', 'throw', 'the rest of the water'],
   ['search the dead guard', 'loot', 'the dead guard'],
 ])('"%s" means to %s', (input, kind, object) => {
   expect(readAction(input)).toMatchObject({ kind, object })

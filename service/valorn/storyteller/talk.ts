@@ -69,8 +69,13 @@ function scoreOf(text: string, question: string) {
   return relation(name ?? text, question) > countWords(question) / 2 ? score : 0
 }
 
-const withoutName = (words: string, { name }: Bystander) =>
-  name.split(' ').reduce((rest, part) => rest.replace(new RegExp(`\\b${part}\\b`, 'gi'), ''), words)
+function withoutName(words: string, { name }: Bystander) {
+  const parts = name.toLowerCase().split(' ')
+  return words
+    .split(' ')
+    .filter((word) => !parts.includes(word.toLowerCase()))
+    .join(' ')
+}
 
 function evade({ name }: Bystander, words: string, { told }: Scene, random: Random) {
   const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
