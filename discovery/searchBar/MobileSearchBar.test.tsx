@@ -18,7 +18,7 @@ function openSearch(address: string) {
   const routes = {
     _layout: Layout,
     search: MobileSearchBar,
-    discover: () => null,
+    '(tabs)/discover': () => null,
     'profile/[username]': () => null,
   }
   const page = renderRouter(routes, { initialUrl: `/search${address}`, wrapper })

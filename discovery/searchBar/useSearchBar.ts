@@ -57,7 +57,10 @@ export function useSearchBar() {
     const isFromProfile = params.returnPath?.includes('profile') && username
     setSearch('')
     router.setParams({ tags: undefined, searchTerm: undefined })
-    router.push(isFromProfile ? { pathname: '/profile/[username]', params: { username } } : '/discover')
+    // Outside the tabs "/discover" alone would open the page without their bar.
+    router.push(
+      isFromProfile ? { pathname: '/profile/[username]', params: { username } } : '/(tabs)/discover',
+    )
   }
 
   function removeProfileFilter() {
