@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client'
+import { useWindowDimensions } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 
 import { useBookmark } from '../../discovery/actions/useBookmark'
@@ -11,7 +12,6 @@ import type { PageContent } from '../page/pageContent'
 import { useVote } from '../vote/useVote'
 import { ContentActions } from './ContentActions'
 import { PrimaryButton } from './PrimaryButton'
-import { useWindowDimensions } from 'react-native'
 
 interface ContentHeaderProps {
   content: PageContent
@@ -63,9 +63,12 @@ function WideHeader({ content, imageUrl }: ContentHeaderProps) {
           priority
         />
         <LinearGradient position="absolute" inset={0} colors={['rgba(0,0,0,0.1)', 'rgba(0,0,0,0.8)']} />
-        <Heading extraLarge numberOfLines={2} width="66.7%" padding="$4">
-          {shownTitle(content)}
-        </Heading>
+        {/* On the heading itself, the room would show the top of a third line. */}
+        <Box width="66.7%" padding="$4">
+          <Heading extraLarge numberOfLines={2}>
+            {shownTitle(content)}
+          </Heading>
+        </Box>
       </Box>
       <Row gap="$1" padding="$2" backgroundColor="$coreA1" justifyContent="space-between">
         <Row gap="$1" flex={2}>
