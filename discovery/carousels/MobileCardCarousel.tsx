@@ -1,7 +1,7 @@
 import { memo } from 'react'
 
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, Icon, Row, Text } from '../../kit'
+import { Column, Icon, pressByKey, Row, Text } from '../../kit'
 import { CardStrip } from './CardStrip'
 import type { Carousel } from './carousel'
 import { ListingBookend } from './ListingBookend'
@@ -22,6 +22,8 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({ carousel }:
         alignItems="center"
         gap="$0.5"
         cursor="pointer"
+        tabIndex={0}
+        onKeyDown={pressByKey}
         onPress={() => {
           sendUserEvent({ eventName: 'carousel_title_pressed', metadata: { carouselId: id } })
           openListing()

@@ -21,7 +21,9 @@ export function Over18Modal({ open, setOpen, selectMature }: Over18ModalProps) {
 
   async function confirm() {
     if (!requireVerify()) return
-    await deviceStore.setItem(OVER_18, 'true')
+    await deviceStore
+      .setItem(OVER_18, 'true')
+      .catch((error) => console.warn('Storing the age check failed:', error))
     selectMature()
     close()
   }

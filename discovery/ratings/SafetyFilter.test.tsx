@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'
-import { clearStorage } from '../../foundation/store/deviceStore'
+import { clearStorage, deviceStore } from '../../foundation/store/deviceStore'
 import { renderSearch } from '../search/renderSearch'
 import { useFilters } from '../search/SearchProvider'
 import { SafetyFilter } from './SafetyFilter'
@@ -63,6 +63,15 @@ test('ratings for adults wait until the person has said once that they are one',
   expect(screen.queryByRole('checkbox', { name: 'Unrated' })).toBeNull()
   await press('Mature')
   expect(screen.queryByText("I'M OVER 18")).toBeNull()
+})
+
+test('an answer that the device cannot keep counts for now', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue()
+  const { listed } = await openRatings()
+  jest.spyOn(deviceStore, 'setItem').mockRejectedValueOnce(new Error('The disk is full'))
+  await press('Mature')
+  await answer("I'M OVER 18")
+  expect(listed()).toEqual(['Everyone', 'Teen', 'Mature'])
 })
 
 test.each([
