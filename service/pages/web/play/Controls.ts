@@ -87,7 +87,8 @@ export class Controls {
 
   private fit() {
     this.field.style.height = 'auto'
-    this.field.style.height = `${this.field.scrollHeight}px`
+    // Under another screen of the client it has no height to measure.
+    if (this.field.scrollHeight) this.field.style.height = `${this.field.scrollHeight}px`
     this.sendButton.disabled = !this.field.value.trim()
   }
 
