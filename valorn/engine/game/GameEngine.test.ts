@@ -57,6 +57,14 @@ test('a turn waits for every player, by whatever letter case the command names t
   expect(engine.getGameState()?.engineState.ticks).toBe(2)
 })
 
+test('nobody waits for a downed player whom an old save answers for under the shown name', async () => {
+  const game = twoPlayers()
+  game.partyState.pendingCommands = { Tomas: newCommand('', { type: 'Unconscious', player: 'Tomas' }) }
+  const { engine } = await startGame({ game })
+  await engine.queuePlayerCommand(newCommand('wait'))
+  expect(engine.getGameState()?.engineState.ticks).toBe(2)
+})
+
 test('an immediate command saves before it reports its end', async () => {
   const { engine, events } = await startGame()
   expect((await engine.runCommand(louder)).gameSettings.volume).toBe(1)

@@ -14,7 +14,7 @@ import type { WorldState } from '../world/worldState'
 import type { SendValornEvent } from './phase'
 import { runEngineCore } from './runEngineCore'
 import { sendAs } from './sendAs'
-import { getPendingCommands } from './turnRecords'
+import { getPendingCommand, getPendingCommands } from './turnRecords'
 
 export interface CommandRun {
   /** Changed in place. */
@@ -64,10 +64,9 @@ export function addPendingCommand(gameState: GameState, player: string, command:
 
 /** The turn begins once every player has a command, or as soon as a newcomer is to be introduced. */
 export function isReadyToProcessCommands(gameState: GameState): boolean {
-  const { pendingCommands } = gameState.partyState
   const players = Object.keys(gameState.players)
   return (
-    (players.length > 0 && players.every((player) => hasEntry(pendingCommands, player))) ||
+    (players.length > 0 && players.every((player) => getPendingCommand(gameState, player))) ||
     getPendingCommands(gameState).some(({ type }) => type === 'IntroduceLocalPlayer')
   )
 }
