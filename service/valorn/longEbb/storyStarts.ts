@@ -122,7 +122,7 @@ export const storyStarts: StoryStart[] = [
     'All Aboard (Multiplayer)',
     ['Lastwater'],
     'A captain without a sea is hiring, and she wants all of you.',
-    'On Basin Quay stands a ship on rollers, with ropes laid out for sixty oxen and a table with a list. Captain Berenice Oake looks from one of you to the next as if you were a hand of cards she had not hoped for. She needs somebody to pull, somebody to steer and somebody to say no to her. The pay is a share. The food is included. She is only going as far as the sea.',
+    'On Basin Quay stands a ship on rollers, with ropes laid out for sixty oxen and a table with a list. Captain Berenice Oake looks along the queue, which begins with you, as if it were a hand of cards that she had not hoped for. She needs somebody to pull, somebody to steer and somebody to say no to her. The pay is a share. The food is included. She is only going as far as the sea.',
     'Sign on together, and find out what the captain is really looking for.',
   ),
 ]

@@ -210,6 +210,7 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/\b(stand|keep) (guard|watch)\b/i, 'wait', 'wait'],
   [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],
   [/\b(set up|make|pitch) camp\b|\bgo to (bed|sleep)\b/i, 'rest', 'sleep'],
+  [/\b(grab|catch) (him|them|the (man|woman|boy|girl|child|thief|guard)\b)/i, 'haul', 'haul'],
   [/\btake (a )?(cover)\b/i, 'hide', 'hide'],
   [/\border (an?|some|another|two|three) /i, 'buy', 'buy'],
   [/\bshake \S+ hands?\b/i, 'talk', 'greet'],

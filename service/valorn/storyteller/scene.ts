@@ -147,9 +147,14 @@ const thoughtsOf = (text: string) =>
   )
 
 /** What there is to see: in a town its streets and rooms, then what is said of the place. */
-function sightsOf(place: Place) {
+function sightsOf({ place, told }: Scene) {
+  const areas = areasOf(place)
+  const reached = readStory('moves', told).map(({ area = '' }) => area.toLowerCase())
+  const here = reached.reverse().find((area) => areas.some(({ name }) => name.toLowerCase() === area))
+  // Whoever doesn't know where they stand can't be shown round.
+  const others = here ? areas.filter(({ name }) => name.toLowerCase() !== here) : []
   return [
-    ...areasOf(place).map(
+    ...others.map(
       ({ name, description }) => `There is ${name.replace(/^The /, 'the ')}: ${lower(sentence(description))}`,
     ),
     ...thoughtsOf(place.info).slice(1),
@@ -173,11 +178,7 @@ function loreAbout(scene: Scene, words: string) {
  * there.
  */
 export function detailOf(scene: Scene, random: Random, words = '') {
-  // Where they stand, they have looked around already.
-  const here = readStory('moves', scene.told).pop()?.area
-  const fresh = sightsOf(scene.place).filter(
-    (sight) => !isTold(scene, sight) && !(here && sight.startsWith(`There is ${here}:`)),
-  )
+  const fresh = sightsOf(scene).filter((sight) => !isTold(scene, sight))
   const thing = thingIn(words)
   return (
     closest(fresh, words, 1) ??
@@ -200,7 +201,7 @@ function thingIn(words: string) {
   const [, thing = ''] =
     /^(?:the|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(readAction(words).object) ??
     []
-  return /\b(air|ground|floor|water|sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(
+  return /\b(pockets?|face|hands?|eyes|air|ground|floor|water|sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(
     thing,
   )
     ? ''
