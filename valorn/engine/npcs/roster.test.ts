@@ -1,7 +1,14 @@
+import type { NPC } from '../records/npc'
 import { newCharacter, newGame } from '../testing/newGame'
 import { newNPC } from '../testing/newWorld'
 import { getRelationshipLevel } from './relationships'
-import { cleanupNPCs, getRecentlyNearbyNPCs, renameNPC } from './roster'
+import { cleanupNPCs, getNearbyNPCs, getRecentlyNearbyNPCs, renameNPC } from './roster'
+
+test('near is who is with the party and has a name', () => {
+  const { name, ...nobody } = newNPC()
+  const npcs = { Goblin: newNPC(), Odo: newNPC({ isNearby: false }), undefined: nobody as NPC }
+  expect(Object.keys(getNearbyNPCs({ npcs }))).toEqual(['Goblin'])
+})
 
 test('the party forgets whom it never got to know, but no companion', () => {
   const game = newGame({

@@ -4,9 +4,9 @@ import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import type { NPCUpdate } from '../records/stateUpdates'
 
-/** The NPCs that are with the party, under their keys. */
+/** The NPCs that are with the party, under their keys. Older saves may hold one without a name: it is nobody. */
 export function getNearbyNPCs({ npcs }: Pick<GameState, 'npcs'>): Record<string, NPC> {
-  return Object.fromEntries(Object.entries(npcs).filter(([, { isNearby }]) => isNearby))
+  return Object.fromEntries(Object.entries(npcs).filter(([, { isNearby, name }]) => isNearby && name))
 }
 
 /** Those that aren't any more, but were within the last `window` ticks. */
