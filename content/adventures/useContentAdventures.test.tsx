@@ -4,10 +4,10 @@ import { scenarioOf } from '../../discovery/card/fakeStories'
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { useContentAdventures } from './useContentAdventures'
 
+const teen = { safeSearch: true, contentRatingPreference: 'Teen', contentRatingFilters: ['Teen'] }
+let mockSettings = teen
 jest.mock('../../foundation/settings/SettingsProvider', () => ({
-  useSettings: () => ({
-    settings: { safeSearch: true, contentRatingPreference: 'Teen', contentRatingFilters: ['Teen'] },
-  }),
+  useSettings: () => ({ settings: mockSettings }),
 }))
 
 const PAGE = 50
@@ -45,5 +45,11 @@ test('adventures are asked for once they are to be shown, page by page, and come
 
   rerender({ skip: true })
   rerender({ skip: false })
+  expect(result.current.adventureList).toHaveLength(60)
+
+  mockSettings = { ...teen, safeSearch: false }
+  rerender({ skip: false })
+  await act(async () => {})
+  await paginate()
   expect(result.current.adventureList).toHaveLength(60)
 })

@@ -51,6 +51,7 @@ export function useContentAdventures({ content, skip }: ContentAdventuresOptions
   const adventureList = data?.searchHourCache ?? undefined
 
   const { loadedAll, paginate } = useFurtherPages({
+    list: JSON.stringify(input),
     count: adventureList?.length,
     loading,
     async loadPage(offset, isWanted) {

@@ -6,6 +6,8 @@ import { useEvent } from '../../kit'
 const PAUSE_AFTER_FAILURE = 10_000
 
 interface FurtherPagesOptions {
+  /** Tells one list from the next, where other settings bring another list. */
+  list?: string
   /** How many items the list shows; nothing before its first page. */
   count?: number
   /** A page is on its way. */
@@ -15,22 +17,27 @@ interface FurtherPagesOptions {
 }
 
 /** Asks for a list's further pages, one at a time, until one brings nothing new. */
-export function useFurtherPages({ count, loading, loadPage }: FurtherPagesOptions) {
-  const [loadedAll, setLoadedAll] = useState(false)
+export function useFurtherPages({ list = '', count, loading, loadPage }: FurtherPagesOptions) {
+  const [finished, setFinished] = useState<string>()
+  const loadedAll = finished === list
   const isAsking = useRef(false)
   const mayAskFrom = useRef(0)
   const round = useRef(0)
+
+  const isStillWanted = useEvent(
+    (askedList: string, askedRound: number) => askedList === list && askedRound === round.current,
+  )
 
   const paginate = useEvent(async () => {
     if (count === undefined || loading || loadedAll || isAsking.current || Date.now() < mayAskFrom.current)
       return
     const ownRound = round.current
-    const isWanted = () => ownRound === round.current
+    const isWanted = () => isStillWanted(list, ownRound)
 
     isAsking.current = true
     try {
       const added = await loadPage(count, isWanted)
-      if (added === 0 && isWanted()) setLoadedAll(true)
+      if (added === 0 && isWanted()) setFinished(list)
     } catch {
       // The link has reported it. The next scroll may ask again, but not at once.
       mayAskFrom.current = Date.now() + PAUSE_AFTER_FAILURE
@@ -42,7 +49,7 @@ export function useFurtherPages({ count, loading, loadPage }: FurtherPagesOption
   const startOver = useEvent(() => {
     round.current++
     mayAskFrom.current = 0
-    setLoadedAll(false)
+    setFinished(undefined)
   })
 
   return { loading, loadedAll, paginate, startOver }
