@@ -36,7 +36,8 @@ export function ErrorMessage({ children, type, ...box }: ErrorMessageProps) {
       backgroundColor={background}
       borderWidth={border ? 1 : 0}
       borderColor={border}
-      accessible
+      // On a phone one element, unless something inside is there to be pressed.
+      accessible={isButton || isText}
       {...(isButton
         ? { role: 'button', cursor: 'pointer', pointerEvents: 'auto', tabIndex: 0, onKeyDown: pressByKey }
         : { role: 'alert', cursor: 'default', pointerEvents: 'none' })}

@@ -104,7 +104,7 @@ function BoxedToast({ toast: { title, customData } }: { toast: Toast }) {
       borderColor={look.border}
       backgroundColor="$core0"
     >
-      <ErrorMessage type={type} width="100%" pointerEvents={undefined} accessible={false}>
+      <ErrorMessage type={type} width="100%" pointerEvents={undefined}>
         <XStack width="100%" alignItems="center" justifyContent="space-between" gap="$1.5">
           <Text flexShrink={1}>{toastTitle(title)}</Text>
           <Button theme={look.theme} borderColor={look.buttonBorder} onPress={press}>
