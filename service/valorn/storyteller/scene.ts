@@ -1,12 +1,14 @@
 import { seededRandom } from '../../random'
 import type { Random } from '../../random'
-import { lower, pronounsOf, sentence, sentencesOf } from './english'
+import { listOf, lower, pronounsOf, sentence, sentencesOf } from './english'
 import type { Pronouns } from './english'
 import { readAction } from './action'
 import { readStory } from './happenings'
 import { passage } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
+
+export const times = ['dawn', 'morning', 'noon', 'afternoon', 'evening', 'night', 'midnight']
 
 export interface Actor extends Pronouns {
   name: string
@@ -230,6 +232,11 @@ export function eventIn(scene: Scene, random: Random) {
     scene.turn,
   )
 }
+
+export const hookFor = (scene: Scene, random: Random) =>
+  passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told, scene.turn)
+
+export const everybody = ({ players }: Scene) => listOf(players.map(({ name }) => name)) || 'They'
 
 /** Words that any question may hold. */
 const idle = new Set(
