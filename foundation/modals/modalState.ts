@@ -1,5 +1,7 @@
 import { createStore } from 'zustand'
 
+import type { VisibilitySearchableFragment } from '../graphql/operations'
+
 /** What the generic dialog shows. The text "none" hides a button. */
 export interface Dialog {
   title?: string
@@ -19,21 +21,11 @@ export interface AccessMessage {
   message?: string
 }
 
-export interface SharedContent {
-  __typename?: string
-  contentType?: string | null
-  shortId?: string | null
-  title?: string | null
-  published?: boolean | null
-  unlisted?: boolean | null
-  isOwner?: boolean | null
-}
-
 export interface ModalState {
   dialogState: Dialog | null
   loginRequiredOpen: AccessMessage | null
   verifyEmailOpen: AccessMessage | null
-  shareContentModalState: { content?: SharedContent | null } | null
+  shareContentModalState: { content?: VisibilitySearchableFragment | null } | null
   publishModalState: { contentType: string; onConfirm: () => void } | null
   reportModalState: {
     contentPublicId: string
