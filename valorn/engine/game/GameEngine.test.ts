@@ -303,7 +303,7 @@ describe('saves', () => {
     return land
   }
 
-  test('a slow one holds up no turn, and only the newest state follows it', async () => {
+  test('a slow one holds up no turn, and the others follow it in order', async () => {
     const { engine, service, events } = await startGame()
     const land = holdSaves(service)
     const turns = ['wait', 'sing', 'dance'].map((input) => engine.queuePlayerCommand(newCommand(input)))
@@ -313,7 +313,7 @@ describe('saves', () => {
     expect(service.log).toEqual([])
     land()
     await Promise.all(turns)
-    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 4'])
+    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 3', 'save 1: tick 4'])
     expect(events.at(-1)).toBe('commandLoadingChanged false')
   })
 
