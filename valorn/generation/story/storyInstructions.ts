@@ -10,20 +10,25 @@ import { neutralAskPrompt } from './personas/askPrompt'
 /** The main instruction of the story request, by the kind of command that is pending. */
 export function getMainStoryInstruction(gameState: GameState, pendingCommands: Command[]): string {
   const { travelResults, encounterResults } = gameState.systemResults.planning
-  const devCommand = findCommand(pendingCommands, 'Dev')
-  const question = findCommand(pendingCommands, 'AskDM')
+  const devCommand = findDevCommand(pendingCommands)
+  const question = findAskDMCommand(pendingCommands)
 
   if (devCommand) return `${devInstruction} ${getDevInstructions(devCommand)}`
   if (question) return answerQuestion(gameState, question)
-  if (findCommand(pendingCommands, 'FastForward')) return fastForwardInstruction
+  if (findFastForwardCommand(pendingCommands)) return fastForwardInstruction
   if (encounterResults) return tellEncounter(gameState, pendingCommands, encounterResults)
   if (isTraveling(gameState) && travelResults?.description) return tellJourney(travelResults.description)
   return tellActions(gameState, pendingCommands)
 }
 
-function findCommand(pendingCommands: Command[], type: CommandType) {
-  return pendingCommands.find((command) => command.type === type)
+function finderOf(type: CommandType) {
+  return (pendingCommands: Command[]) => pendingCommands.find((command) => command.type === type)
 }
+
+const findDevCommand = finderOf('Dev')
+const findAskDMCommand = finderOf('AskDM')
+const findTravelCommand = finderOf('Travel')
+const findFastForwardCommand = finderOf('FastForward')
 
 /** Whether a text holds a developer's command, which the storyteller must follow. */
 export function isForDevelopers(text: string) {
@@ -55,7 +60,7 @@ function tellEncounter(gameState: GameState, pendingCommands: Command[], encount
 
 function describeWay({ systemResults, partyState }: GameState, pendingCommands: Command[]) {
   const { travelResults } = systemResults.planning
-  const plan = findCommand(pendingCommands, 'Travel')?.input
+  const plan = findTravelCommand(pendingCommands)?.input
   if (!travelResults) return plan ? `based on their plan to ${plan}` : 'away from their current location'
 
   const { direction } = travelResults
