@@ -34,6 +34,8 @@ export function ReanimatedFlashList<Item>({
       onScroll={followList}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
+      // Otherwise the first press on a button only closes the keyboard.
+      keyboardShouldPersistTaps="handled"
       {...list}
     />
   )

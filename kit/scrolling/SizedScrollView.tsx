@@ -94,6 +94,8 @@ export function SizedScrollView({
           contentContainerStyle={growing}
           showsVerticalScrollIndicator={isWeb}
           scrollEventThrottle={16}
+          // Otherwise the first press on a button only closes the keyboard.
+          keyboardShouldPersistTaps="handled"
           onScroll={followPage}
           focusable
         >
