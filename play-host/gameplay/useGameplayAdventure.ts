@@ -24,7 +24,8 @@ export function useGameplayAdventure({ shortId }: { shortId: string }) {
   const window = adventure?.actionWindow ?? undefined
   const actions = useMemo(() => window && visibleActions(window), [window])
 
-  const { loadedAll, paginate, startOver } = useFurtherPages({
+  const { loadedAll, paginate } = useFurtherPages({
+    list: shortId,
     count: window?.length,
     loading,
     async loadPage(offset) {
@@ -40,7 +41,6 @@ export function useGameplayAdventure({ shortId }: { shortId: string }) {
       return added
     },
   })
-  useEffect(startOver, [startOver, shortId])
 
   const isShort = actions !== undefined && actions.length > 0 && actions.length < ENOUGH
   useEffect(() => {
