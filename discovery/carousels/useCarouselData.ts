@@ -11,7 +11,7 @@ export function useCarouselData(carousel: Carousel) {
   const { settings } = useSettings()
   const search = carouselSearches.get(carousel.display?.cachingBehavior)
   const { query, key } = search ?? searchCaches[0]
-  const { data, loading, error } = useQuery(
+  const { data, previousData, loading, error } = useQuery(
     query,
     search ? { variables: { input: carouselInput(carousel, settings) } } : skipToken,
   )
@@ -21,7 +21,8 @@ export function useCarouselData(carousel: Carousel) {
   if (error && !hasFailed) setHasFailed(true)
 
   const maxPerUser = carousel.details?.maxPerUser
-  const stories = data?.[key]
+  // With other ratings the old stories stay until the new ones are here, or the page would lose its height.
+  const stories = (data ?? previousData)?.[key]
   const items = useMemo(() => stories && capPerAuthor(stories, maxPerUser), [stories, maxPerUser])
   return { data: items ?? undefined, loading, error: hasFailed }
 }
