@@ -322,10 +322,7 @@ export function readMisc(request: Request) {
 
 /** The sentences that carry the story: how it begins, what was found out and what changed. */
 export function summarise(text: string, share: number) {
-  const lines = text.split('\n')
-  // What was typed stands before what came of it.
-  const story = lines.length > 1 && !/[.!?"]$/.test(lines[0]) ? lines.slice(1) : lines
-  const sentences = [...new Set(sentencesOf(story.join(' ')))].filter(
+  const sentences = [...new Set(sentencesOf(text.replace(/\n/g, ' ')))].filter(
     (part) => !part.startsWith('"') && !holdsPassage(wounds, part),
   )
   const room = Math.max(240, text.length * share)

@@ -35,6 +35,9 @@ type Answer = (request: Request, random: Random) => string | object
 
 const storyOf = (request: Request) => request.after('Story:').replace(/\nSummary:$/, '')
 
+/** Without what was typed: it stands on a line of its own before what came of it. */
+const turnOf = (request: Request) => storyOf(request).replace(/^[^\n]+\n(?!\n)/, '')
+
 const answers: Record<string, Answer> = {
   generatePlayerIntents: readPlayerIntents,
   generateNPCIntents: readNPCIntents,
@@ -51,7 +54,7 @@ const answers: Record<string, Answer> = {
   generateNewNPCs: readNewNPCs,
   generateLocationUpdates: readPlace,
   generateMiscUpdates: readMisc,
-  generateRecentSummary: (request) => summarise(storyOf(request), 1 / 6),
+  generateRecentSummary: (request) => summarise(turnOf(request), 1 / 6),
   generatePastSummary: (request) => summarise(storyOf(request), 0.3),
 
   generateEncounters: planEncounters,
