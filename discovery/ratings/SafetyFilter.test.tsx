@@ -44,8 +44,11 @@ test('ticking a rating starts from those that are shown', async () => {
   expect(saved()).toEqual({ contentRatingFilters: ['Everyone'], contentRatingPreference: 'Everyone' })
 })
 
-test('the last rating gives way to "Everyone"', async () => {
-  const { saved } = await openRatings({ contentRatingFilters: ['Teen'] })
+test.each([
+  ['alone', ['Teen']],
+  ['beside one that safe search hides', ['Teen', 'Unrated']],
+])('the last rating, %s, gives way to "Everyone"', async (_, contentRatingFilters) => {
+  const { saved } = await openRatings({ contentRatingFilters, safeSearch: true })
   await press('Teen')
   expect(saved()).toEqual({ contentRatingFilters: ['Everyone'], contentRatingPreference: 'Everyone' })
 })

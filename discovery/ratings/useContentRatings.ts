@@ -24,6 +24,7 @@ export function useContentRatings(setFilters?: (change: SearchFilters) => void) 
 
   const ratingsByPreference = contentRatingPreference ? ladderUpTo(contentRatingPreference) : ['Everyone']
   const selectedRatings = contentRatingFilters?.length ? contentRatingFilters : ratingsByPreference
+  const contentRatingOptions = options.filter(({ value }) => value !== 'Unrated' || !safeSearch)
 
   /** Says whether the change was made; if not, the modal that says why is open. */
   function toggleContentRating(
@@ -36,7 +37,9 @@ export function useContentRatings(setFilters?: (change: SearchFilters) => void) 
 
     const others = selectedRatings.filter((selected) => selected !== rating)
     const ratings = checked ? [...others, rating] : others
-    const chosen = ratings.length ? ratings : ['Everyone']
+    // With safe search a stored "Unrated" has no box, and alone would list nothing.
+    const isAnyShown = contentRatingOptions.some(({ value }) => ratings.includes(value))
+    const chosen = isAnyShown ? ratings : ['Everyone']
     setSettings({ contentRatingFilters: chosen, contentRatingPreference: getHighestRating(chosen) })
     setFilters?.({ contentRatingFilters: chosen })
     return true
@@ -44,7 +47,7 @@ export function useContentRatings(setFilters?: (change: SearchFilters) => void) 
 
   return {
     selectedRatings,
-    contentRatingOptions: options.filter(({ value }) => value !== 'Unrated' || !safeSearch),
+    contentRatingOptions,
     toggleContentRating,
     getHighestRating,
     getContentRatingDescription: () => descriptions[getHighestRating(selectedRatings)],

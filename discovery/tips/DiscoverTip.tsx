@@ -53,7 +53,7 @@ export function DiscoverTip({ title, message, link }: DiscoverTipProps) {
     if (isTicked) {
       deviceStore.setItem(key, 'hide').catch((error) => console.warn(`Storing ${key} failed:`, error))
     }
-    position.set(withSpring(HIDDEN, { damping: 10, stiffness: 100 }))
+    position.set(withSpring(HIDDEN, { damping: 10, stiffness: 100, mass: 1 }))
   }
 
   const layer = useAnimatedStyle(() => ({ opacity: fade(position.get()) }))
