@@ -127,6 +127,13 @@ test.each([
   screen.getByText(text)
 })
 
+test('a removed story is seen until its page has left', async () => {
+  const { client } = await openInn()
+  act(() => void client.cache.evict({ id: 'Scenario:1' }))
+  await wait()
+  screen.getByText('A door.')
+})
+
 test.each([
   ['a draft', { story: { published: false } }, ['The Inn', 'A door.']],
   ['an unknown story', { story: null }, []],

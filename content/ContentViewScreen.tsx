@@ -1,3 +1,5 @@
+import { useState } from 'react'
+
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { useContent } from './loader/useContent'
 import { useHeldCard } from './loader/useHeldCard'
@@ -10,7 +12,10 @@ export function ContentViewScreen({ metadata }: { metadata?: Record<string, unkn
   const { contentType = '', shortId } = useRouteParams<'contentType' | 'shortId'>()
   const { content } = useContent({ contentType, shortId })
   const card = useHeldCard({ contentType, shortId })
-  const shown = content === undefined ? card : content
+  // Whoever removes the story leaves its page, which keeps its look until it is out of sight.
+  const [loaded, setLoaded] = useState(content)
+  if (content && content !== loaded) setLoaded(content)
+  const shown = content ?? loaded ?? (content === undefined ? card : null)
 
   return (
     <>
