@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
+import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Button, Column, ErrorMessage, Heading, Input, Row, SavingSpinner } from '../kit'
@@ -20,6 +21,7 @@ interface AccountFormProps {
 export function AccountForm({ title, option, submitLabel, otherPage }: AccountFormProps) {
   const router = useRouter()
   const { redirect } = useRouteParams<'redirect'>()
+  const { isTabletWebview } = useLoadingContext()
   const { firebaseUser, loginRegister } = useAuthContext()
   const passwordField = useRef<TextInput>(null)
   const [email, setEmail] = useState('')
@@ -27,7 +29,7 @@ export function AccountForm({ title, option, submitLabel, otherPage }: AccountFo
   const [error, setError] = useState('')
   const [isBusy, setIsBusy] = useState(false)
 
-  const target = redirectTarget(redirect)
+  const target = redirectTarget(redirect, !isTabletWebview)
   const isSignedIn = firebaseUser !== null && !firebaseUser.isAnonymous && !isBusy
 
   // The page that asked for the sign-in often waits below: return to it instead of opening it twice.

@@ -17,3 +17,7 @@ test.each([
 ])('%j leads to %s', (redirect, target) => {
   expect(redirectTarget(redirect)).toBe(target)
 })
+
+test('a tablet has no tabs to return to', () => {
+  expect(redirectTarget('/discover', false)).toBe('/discover')
+})
