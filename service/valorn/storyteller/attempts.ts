@@ -73,6 +73,7 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
   if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
   if (kind === 'rest' && isWatched(scene)) return ['rest disturbed']
   if (kind === 'talk' && otherPlayer(actor, action, scene)) return ['talk to a player']
+  if (kind === 'buy' && !listener && !isPeopled(scene.place.info)) return ['buy alone']
   if (!listener && (isTalk || isTrade)) {
     return [isPeopled(scene.place.info) ? 'talk to strangers' : 'talk alone']
   }

@@ -1,8 +1,7 @@
 import type { Random } from '../../random'
 import { capital } from './english'
-import { tell } from './happenings'
 import { passage } from './passages'
-import { everybody, hookFor, times } from './scene'
+import { everybody, hookFor, tellHour } from './scene'
 import type { Scene } from './scene'
 
 /** From where, and which way: "away from Lastwater heading east". */
@@ -26,7 +25,7 @@ export function tellJourney(journey: string, scene: Scene, random: Random) {
   const start = from === 'their current position' ? 'the camp' : from
   const way = tellWay(`away from ${start} heading ${direction}`, scene, random)
   const hours = Number(distance) > 25 ? 2 : 1
-  const time = tell('turns', { time: times[(times.indexOf(scene.timeOfDay) + hours) % times.length] }, random)
+  const time = tellHour(scene, hours, random)
   if (!place) {
     const sight = passage(['sight'], random, {})
     const camp = passage(['arrival in the wild'], random, { sight: () => sight })

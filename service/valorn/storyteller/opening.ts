@@ -2,7 +2,7 @@ import type { Random } from '../../random'
 import { capital, present, pronounsOf, sentencesOf, withS } from './english'
 import type { Pronouns } from './english'
 import { tell } from './happenings'
-import { passage } from './passages'
+import { passage, passagesUnder } from './passages'
 import type { Request } from './request'
 import { areasOf } from './scene'
 
@@ -49,7 +49,12 @@ export function tellOpening(request: Request, random: Random) {
     new RegExp(`^${label} (.*)$`, 'm').exec(request.instructions)?.[1].trim() ?? ''
   const name = fact("The character's name is") || 'The stranger'
   const pronouns = pronounsOf(fact("The character's gender is"), name)
-  const [, situation = ''] = /The starting situation is "([^]*)"\s*$/.exec(request.instructions) ?? []
+  const [, chosen = ''] = /The starting situation is "([^]*)"\s*$/.exec(request.instructions) ?? []
+  // Some leave it to the storyteller where to begin.
+  const situation =
+    !chosen || chosen.includes('where chance decrees')
+      ? random.pick(passagesUnder('story start')).split(' | ')[1]
+      : chosen
   const [place = '', ...info] = request.after('Starting Location: ').split('\nHidden Info:')[0].split('\n')
   const areas = areasOf({ secret: request.after('Starting Location: ') }).map((area) => area.name)
   // Rather the part of town that the situation speaks of.
@@ -63,7 +68,7 @@ export function tellOpening(request: Request, random: Random) {
   ]
   return [
     where.filter(Boolean).join(' '),
-    inThirdPerson(situation, name, pronouns) || `${name} has arrived, with wet boots and no plan.`,
+    inThirdPerson(situation, name, pronouns),
     passage(['hook'], random, { who: () => name }, situation),
   ].join('\n\n')
 }

@@ -3,12 +3,12 @@ import type { Random } from '../../random'
 import { listOf, lower, pronounsOf, sentence, sentencesOf } from './english'
 import type { Pronouns } from './english'
 import { readAction } from './action'
-import { readStory } from './happenings'
+import { readStory, tell } from './happenings'
 import { passage } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
 
-export const times = ['dawn', 'morning', 'noon', 'afternoon', 'evening', 'night', 'midnight']
+const times = ['dawn', 'morning', 'noon', 'afternoon', 'evening', 'night', 'midnight']
 
 export interface Actor extends Pronouns {
   name: string
@@ -195,7 +195,11 @@ export function detailOf(scene: Scene, random: Random, words = '') {
 /** Somebody who hasn't been spoken of yet, as anybody would describe them. */
 function strangerIn({ people, told }: Scene) {
   const stranger = people.find(({ name, info, status }) => info && !status && !told.includes(name))
-  return stranger && `There is ${stranger.name}, ${lower(sentencesOf(stranger.info)[0])}`
+  if (!stranger) return undefined
+  const [look] = sentencesOf(stranger.info)
+  // "Keeps the well." and "A guard with one eye."
+  const isDeed = /^[A-Z][a-z]+[^s]s (the|an?|his|her|its|their|\w+self)\b/.test(look)
+  return `There is ${stranger.name}, ${isDeed ? 'who ' : ''}${lower(look)}`
 }
 
 /** "the old mill" of "look at the old mill"; empty when nothing is named that one could walk round. */
@@ -232,6 +236,10 @@ export function eventIn(scene: Scene, random: Random) {
     scene.turn,
   )
 }
+
+/** Time moves on by so many parts of the day. */
+export const tellHour = ({ timeOfDay }: Scene, steps: number, random: Random) =>
+  tell('turns', { time: times[(times.indexOf(timeOfDay) + steps) % times.length] }, random)
 
 export const hookFor = (scene: Scene, random: Random) =>
   passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told, scene.turn)

@@ -9,7 +9,7 @@ import { tellJourney, tellWay } from './journey'
 import { passage } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
-import { detailOf, eventIn, everybody, hookFor, isPeopled, readScene, relation, times } from './scene'
+import { detailOf, eventIn, everybody, hookFor, isPeopled, readScene, relation, tellHour } from './scene'
 import type { Scene } from './scene'
 import { factsAbout } from './talk'
 
@@ -29,7 +29,8 @@ export function tellStory(request: Request, random: Random) {
   const [, way, encounter] =
     /how the players travel ([^]*?)\. Then narrate how they have this encounter: ([^]*)/.exec(instruction) ??
     []
-  if (encounter) return [tellWay(way, scene, random), encounter].join('\n\n')
+  if (encounter)
+    return [`${tellWay(way, scene, random)} ${tellHour(scene, 1, random)}`, encounter].join('\n\n')
   const [, journey] = /(The player (?:travels|is interrupted|teleports)[^]*?\.) When/.exec(instruction) ?? []
   if (journey) return tellJourney(journey, scene, random)
   return tellTurn(request, instruction, scene, random)
@@ -141,10 +142,9 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
   const planned = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).find(
     (part) => !isAdvice(part) && !scene.told.includes(part.slice(0, 45)),
   )
-  const hour = times.indexOf(scene.timeOfDay)
   // An hour takes a few turns.
   const isLater = readStory('turns', scene.recent).length === 0 && random.chance(0.4)
-  const time = hour < 0 || isLater ? tell('turns', { time: times[(hour + 1) % times.length] }, random) : ''
+  const time = !scene.timeOfDay || isLater ? tellHour(scene, 1, random) : ''
   const event =
     attempts.length === 0
       ? passage(['quiet turn'], random, { event: () => eventIn(scene, random) }, scene.told)
