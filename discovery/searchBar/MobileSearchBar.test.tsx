@@ -18,6 +18,7 @@ function openSearch(address: string) {
   const routes = {
     _layout: Layout,
     search: MobileSearchBar,
+    discover: () => null,
     '(tabs)/discover': () => null,
     'profile/[username]': () => null,
   }
@@ -25,6 +26,7 @@ function openSearch(address: string) {
   const field = () => screen.getByLabelText('Search')
   return {
     path: page.getPathname,
+    isInTabs: () => page.getSegments().includes('(tabs)'),
     params: () => JSON.parse(JSON.stringify(page.getSearchParams())),
     searches: () => sentAs('EventHookSendEventNative').length,
     text: () => field().props.value,
@@ -85,6 +87,7 @@ test.each([
   page.type('')
   page.submit()
   expect(page.path()).toBe(path)
+  expect(page.isInTabs()).toBe(path === '/discover')
 })
 
 test('only what is longer than one character can be erased', () => {
