@@ -109,7 +109,7 @@ function SearchHeader() {
   const router = useRouter()
   return (
     <Row flex={1} gap="$1" alignItems="center">
-      <BackButton callback={() => !router.canGoBack() && router.replace('/discover')} />
+      <BackButton callback={() => !router.canGoBack() && router.replace('/(tabs)/discover')} />
       <MobileSearchBar />
     </Row>
   )
