@@ -101,9 +101,11 @@ export function drawTown(request: Request, random: Random) {
   } = request.state<TownState>('Here is the current state')
   const square = random.pick(rowsUnder('square'))
   const slots = { square: () => square[0].replace(/^The /, 'the ') }
-  const layout = [square, ...some(rowsUnder('area'), random.whole(3, 4), random)].map(
-    ([name, description]) => ({ name, description: fill(description, random, slots) }),
-  )
+  const layout = [
+    square,
+    random.pick(rowsUnder('inn')),
+    ...some(rowsUnder('area'), random.whole(2, 3), random),
+  ].map(([name, description]) => ({ name, description: fill(description, random, slots) }))
   for (const area of requiredSubAreas.filter(
     (name) => name && !layout.some((known) => known.name === name),
   )) {

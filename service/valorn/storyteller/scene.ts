@@ -134,8 +134,21 @@ export function areasOf({ secret }: Pick<Place, 'secret'>) {
   return JSON.parse(layout) as { name: string; description: string }[]
 }
 
-export const areaNamed = (text: string, { place }: Pick<Scene, 'place'>) =>
-  areasOf(place).find(({ name }) => text.toLowerCase().includes(name.toLowerCase().replace(/^the /, '')))
+const sorts =
+  /\b(inn|tavern|chapel|church|market|gate|wall|tower|kitchen|cellar|gardens?|storehouse|hall|quay|square)\b/i
+
+/** The part of town that the words name, or say the sort of: "the inn". */
+export function areaNamed(text: string, { place }: Pick<Scene, 'place'>) {
+  const areas = areasOf(place)
+  const [sort] = sorts.exec(text) ?? []
+  return (
+    areas.find(({ name }) => text.toLowerCase().includes(name.toLowerCase().replace(/^the /, ''))) ??
+    areas.find(
+      ({ name, description }) =>
+        sort && new RegExp(`\\b${sort}\\b`, 'i').test(`${name} ${description.split('.')[0]}`),
+    )
+  )
+}
 
 /** Sentences, each with those after it that only make sense with it. */
 const thoughtsOf = (text: string) =>
