@@ -37,7 +37,7 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorB
         {hasAvatar && (
           <View style={styles.avatar}>
             <Text style={[texts.icon, texts.quiet]}>w_user</Text>
-            {avatar && <Picture src={avatar} />}
+            {!!avatar && <Picture src={avatar} />}
           </View>
         )}
         <View style={isOnCover ? styles.above : styles.beside}>

@@ -29,7 +29,7 @@ export function CardBody({ content, view, carouselId }: CardBodyProps) {
 
   return (
     <View style={[styles.body, view !== 'grid' && styles.wholeBody, isSmall && styles.smallBody]}>
-      {image && <Picture src={`${image}/blur100`} opacity={isMobileList ? 0.1 : 0.2} />}
+      {!!image && <Picture src={`${image}/blur100`} opacity={isMobileList ? 0.1 : 0.2} />}
       {view !== 'grid' && !hidden && (
         <AuthorBar content={content} carouselId={carouselId} hasAvatar={view === 'compact' && !isMobile} />
       )}

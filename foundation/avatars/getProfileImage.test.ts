@@ -45,7 +45,7 @@ const legacyFolder = `${config.STATIC_IMAGE_HOST}/avatars/`
 
 test.each([
   [`${legacyFolder}avatar1.jpg`, `${getProfileImage('avatar1.jpg')}/avatarLarge`],
-  [`${legacyFolder}nobody.jpg`, '/avatarLarge'],
+  [`${legacyFolder}nobody.jpg`, ''],
   [legacyFolder, legacyFolder],
   ['https://images.test/abc/thumb', 'https://images.test/abc/thumb'],
   [null, null],
