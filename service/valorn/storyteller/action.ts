@@ -220,7 +220,12 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/\btake (a )?(look|peek)\b/i, 'look', 'look'],
   [/\bsit down (with|beside|next to)\b/i, 'talk', 'talk'],
   [/\bmake (a )?(deal|joke)\b/i, 'talk', 'persuade'],
-  [/\b(call|draw|lean) on the (tide|pull)|\bcall the tide\b|\bring (the|my|a) .*bell\b/i, 'call', 'cast'],
+  [/\b(call|draw|lean) on the (tide|pull)|\bring (the|my|a) .*bell\b/i, 'call', 'cast'],
+  [
+    /\b(call|raise|bring) (up |down )?(an?|the) (\w+ )?(tide|wave|storm|wind|flood|spirits?)\b/i,
+    'call',
+    'cast',
+  ],
 ]
 
 export interface Action {
@@ -248,7 +253,9 @@ function objectOf(text: string, verb: string) {
   return thing.replace(endOfObject, '').trim()
 }
 
-const afterArticle = /(?<=\b(the|an?|my|your|his|her|our|their|this|that|some|any|no) )[a-z'-]+/g
+/** A name, or what an article belongs to. */
+const thing =
+  /(?<=[a-z,] )[A-Z][\w']*|(?<=\b(the|an?|my|your|his|her|our|their|this|that|some|any|no) )[a-z'-]+/g
 
 /** What a player means to do, as far as the words tell. */
 export function readAction(input: string): Action {
@@ -256,11 +263,11 @@ export function readAction(input: string): Action {
   const text = input.trim().replace(/^(i )?use (.+?) to (?=\S)/i, '')
   const spoken = text.replace(/["“][^"”]*["”]/g, '')
   const idiom = idioms.find(([phrase]) => phrase.test(spoken))
-  // In "pour out the rest" nobody rests.
+  // In "pour out the rest" nobody rests, and in "use Wave Without Water" nobody waves.
   const words =
     spoken
+      .replace(thing, '')
       .toLowerCase()
-      .replace(afterArticle, '')
       .match(/[a-z']+/g) ?? []
   const verbs = words.filter((word) => rowOf.has(word))
   const verb = verbs.find((word) => !openers.has(word)) ?? verbs[0] ?? ''

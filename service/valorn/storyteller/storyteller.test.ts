@@ -65,6 +65,8 @@ test.each([
   ['offer to help her with the ropes', 'talk', 'to help her'],
   ['light a lamp and look at the wall', 'look', 'the wall'],
   ['order a drink', 'buy', 'a drink'],
+  ['use Wave Without Water', 'any', 'Wave Without Water'],
+  ['call a wave down on the hounds', 'call', 'a wave down'],
   ['pour out the rest of the water', 'throw', 'the rest of the water'],
   ['search the dead guard', 'loot', 'the dead guard'],
 ])('"%s" means to %s', (input, kind, object) => {
