@@ -44,3 +44,12 @@ test('a story can be written into, in sight, and goes on from there', async ({ p
   await expect(game.getByText('A goat looks in.')).toBeAttached()
   await expect(game.getByRole('button', { name: 'Undo' })).toBeEnabled()
 })
+
+test('a story that is gone says so, and lets go', async ({ page }) => {
+  await page.goto('/adventure/nobody/nowhere/play')
+  const leave = page.frameLocator('iframe').getByRole('button', { name: 'Leave the game' })
+  await expect(leave).toBeVisible({ timeout: 30_000 })
+  await expect(page.getByText('Loading the adventure')).toBeHidden()
+  await leave.tap()
+  await expect(page).toHaveURL('/')
+})

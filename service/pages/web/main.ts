@@ -13,19 +13,25 @@ const { faults, clients } = readSettings()
 
 const playAddress = /^\/(scenario|adventure)\/([^/]+)\/[^/]*\/play$/
 
+async function openPage() {
+  const user = await loadUser()
+  if (isWebApp()) return startWebApp(user)
+  const [, type, shortId] = playAddress.exec(location.pathname) ?? []
+  await openStory(type, decodeURIComponent(shortId ?? ''), user)
+}
+
 async function start() {
   followSurroundings()
   await startSession()
   tell('sessionTokenSet')
   document.title = localStorage.getItem('title') || document.title
-  const user = await loadUser()
-  if (isWebApp()) await startWebApp(user)
-  else {
-    const [, type, shortId] = playAddress.exec(location.pathname) ?? []
-    await openStory(type, decodeURIComponent(shortId ?? ''), user)
+  try {
+    await openPage()
+    await document.fonts.ready
+  } finally {
+    // Also when there is only trouble to see: until then the client covers the page.
+    tell('loadingComplete')
   }
-  await document.fonts.ready
-  tell('loadingComplete')
 }
 
 /** Once in each opening: some of it loads the page anew. */
@@ -44,10 +50,9 @@ function misbehave() {
 
 function showTrouble(error: Error) {
   console.error(error)
-  const retry = () => {
-    tell('exitGame')
-    location.reload()
-  }
+  const [label, onclick] = isWebApp()
+    ? ['Try again', () => location.reload()]
+    : ['Leave the game', () => tell('exitGame')]
   document.body.replaceChildren(
     make(
       'main',
@@ -55,7 +60,7 @@ function showTrouble(error: Error) {
       icon('triangle_warn'),
       make('h1', {}, 'The story couldn’t be opened'),
       make('p', {}, error.message),
-      make('button', { class: 'primary', onclick: retry }, 'Try again'),
+      make('button', { class: 'primary', onclick }, label),
     ),
   )
 }
