@@ -114,7 +114,7 @@ test.each(['grid', 'list', 'compact'] as const)(
 )
 
 test('a count that the service leaves out is shown as none', () => {
-  show(scenario({ voteCount: null as never }))
+  show(scenario({ voteCount: null as never }), { view: 'list' })
   screen.getByText('0')
 })
 
@@ -123,7 +123,7 @@ test('a menu that was closed stays closed when its row comes back from other sto
   const { wrapper } = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
   const row = (id: string) => (
     <UserContext value={{ user: newUser({ sub: 'pip' }) } as never}>
-      {wrapper({ children: <Card data={scenario({ id })} /> })}
+      {wrapper({ children: <Card data={scenario({ id })} view="list" /> })}
     </UserContext>
   )
   const { rerender } = renderWithKit(row('first'))
