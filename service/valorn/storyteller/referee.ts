@@ -81,16 +81,16 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
   const affected = playerMeant(text, playerActions) ?? alive.find((npc) => npc === meant[0])?.name
   if (support && affected) return { type: support, skill, targets: [affected], difficulty }
 
+  // "Attack!" means whoever is in the way.
+  const enemies = alive.filter(
+    (npc) => creatureNamed(`${npc.name} ${npc.basicInfo}`)?.isHostile || isHated(npc),
+  )
+  const foes = meant.length > 0 ? meant : enemies
   // "Call a wave down on the hounds" hurts them, "call the tide" nobody.
-  const isAimed = kind === 'call' && /\b(at|on|against|over)\b/i.test(text) && meant.length > 0
+  const isAimed = kind === 'call' && /\b(at|on|against|over)\b/i.test(text) && foes.length > 0
 
   switch (isAimed ? 'attack' : kind) {
     case 'attack': {
-      // "Attack!" means whoever is in the way.
-      const foes =
-        meant.length > 0
-          ? meant
-          : alive.filter((npc) => creatureNamed(`${npc.name} ${npc.basicInfo}`) || isHated(npc))
       const isEverybody = /\b(all|everybody|them|both)\b/i.test(text)
       return {
         type: 'attack',
