@@ -1,10 +1,12 @@
 import { memo, useState } from 'react'
+import type { AccessibilityActionEvent } from 'react-native'
 import { Slider as BaseSlider, Theme, View, XStack, YStack } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Input } from '../input/Input'
 import { hint } from '../accessibility/hint'
-import { canReset, typedValue, valueBoxWidth } from './sliderValue'
+import { inBrowser } from '../platform'
+import { canReset, steppedValue, typedValue, valueBoxWidth } from './sliderValue'
 
 export interface SliderProps {
   /** A list of one number, as are all values of a slider. */
@@ -51,6 +53,15 @@ export const Slider = memo(function Slider({
     onValueChange?.(next)
   }
 
+  /** Screen readers on phones move the thumb by these; a browser has its arrow keys. */
+  const readerActions = {
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
+      const way = nativeEvent.actionName === 'increment' ? step : -step
+      change([steppedValue(current[0], way, min, max)])
+    },
+  }
+
   const isResettable = resetButton && canReset(current[0], defaultValue[0], overrideReset)
 
   return (
@@ -92,6 +103,7 @@ export const Slider = memo(function Slider({
             shadowRadius={10}
             aria-label={accessibilityLabel}
             {...hint(accessibilityHint)}
+            {...(!inBrowser && readerActions)}
           >
             {pointUp && <ThumbPoint top={-8.5} />}
             {pointDown && <ThumbPoint bottom={-8.5} />}

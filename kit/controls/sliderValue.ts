@@ -1,11 +1,17 @@
 const decimal = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i
 
+const withinRange = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max)
+
 /** The value that typed text stands for: an empty box counts as 0, and what is no number as the least value. */
 export function typedValue(text: string, min: number, max: number) {
   const trimmed = text.trim()
   if (trimmed !== '' && !decimal.test(trimmed)) return min
-  return Math.min(Math.max(Number(trimmed), min), max)
+  return withinRange(Number(trimmed), min, max)
 }
+
+/** The next value up or down, without the traces that fractions leave when they are added. */
+export const steppedValue = (value: number, step: number, min: number, max: number) =>
+  withinRange(Number((value + step).toFixed(6)), min, max)
 
 export const valueBoxWidth = (value: number | undefined) =>
   8 * (value === undefined ? 1 : `${value}`.length) + 26
