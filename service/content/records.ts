@@ -63,6 +63,8 @@ export interface Player {
   userId: string
   characterName?: string
   isTypingAt?: string
+  /** When they last joined in; none for what was played before the service started. */
+  playedAt?: string
   createdAt: string
   deletedAt?: string
   blockedAt?: string

@@ -1,5 +1,6 @@
 import { save } from '../content/responses'
 import type { ContentResponse } from '../content/responses'
+import type { Adventure } from '../content/records'
 import { owns, plays } from '../content/rights'
 import { adventureAt, adventures, storyNamed } from '../content/stories'
 import type { Person } from '../foundation/people'
@@ -17,10 +18,12 @@ const intervals: Record<string, number> = { day: 1, week: 7, month: 30 }
 
 function recentlyPlayed({ interval, limit }: { interval?: string; limit?: number }, person: Person) {
   const since = Date.now() - (intervals[interval ?? 'all'] ?? Infinity) * DAY
+  const playedAt = ({ players, editedAt }: Adventure) =>
+    players.find(({ userId }) => userId === person.id)?.playedAt ?? editedAt
   const played = adventures
     .all()
-    .filter((story) => plays(person, story) && !story.deletedAt && Date.parse(story.editedAt) > since)
-    .sort((one, other) => other.editedAt.localeCompare(one.editedAt))
+    .filter((story) => plays(person, story) && !story.deletedAt && Date.parse(playedAt(story)) > since)
+    .sort((one, other) => playedAt(other).localeCompare(playedAt(one)))
   return page(played, { limit: limit ?? 10 })
 }
 

@@ -100,3 +100,10 @@ test('nobody plays in the adventures of strangers', async () => {
   })
   expect(await read(shortId)).toHaveLength(1)
 })
+
+test('a game that somebody joins is the latest they played', async () => {
+  await begin()
+  await service.ask('mutation { joinMultiplayerAdventure(shortCode: "PICNIC42") { success } }', mira)
+  const { data } = await service.ask('{ recentlyPlayed(limit: 1) { title } }', mira)
+  expect(data.recentlyPlayed).toEqual([{ title: 'A Very Long Picnic' }])
+})

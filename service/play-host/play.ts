@@ -7,9 +7,11 @@ import { publish } from '../graphql/live'
 import { addActions } from './storylines'
 
 /** Remembers what somebody plays, so that "continue" leads back to it. */
-export function playing(person: Person, { id }: Adventure) {
+export function playing(person: Person, { id, players }: Adventure) {
   person.continueAdventureId = id
   person.isFirstAdventure = false
+  const player = players.find(({ userId }) => userId === person.id)
+  if (player) player.playedAt = now()
 }
 
 let started = 0
