@@ -199,7 +199,7 @@ const openers = new Set('light pause sit stand stop turn wait'.split(' '))
 const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/enters the narrative|arrives in the location, introduces/i, 'newcomer'],
   [
-    /\b(join|come with|travel with|accompany|follow) (us|me|our|the party|my)|\bcome along\b/i,
+    /\b(join|come with|go with|walk with|travel with|accompany|follow) (us|me|our|the party|my)|\bcome along\b/i,
     'recruit',
     'recruit',
   ],

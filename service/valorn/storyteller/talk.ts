@@ -82,18 +82,28 @@ function evade({ name }: Bystander, words: string, { told }: Scene, random: Rand
   return passage([heading], random, { npc: () => capital(called(name)) }, told)
 }
 
+/** What everybody knows of somebody's affairs, if that is what the words are about. */
+function businessOf({ info }: Bystander, words: string) {
+  const [, ...affairs] = sentencesOf(info)
+  const from = affairs.findIndex((part) => relation(part, words) > 0)
+  return from < 0 ? '' : affairs.slice(from).join(' ')
+}
+
 /** What somebody answers, from all that is known here; each thing is said once. */
 export function replyOf(person: Bystander, words: string, scene: Scene, random: Random) {
   const isNew = (line: string) => !scene.told.includes(line.slice(0, 30).replace(/"/g, "'"))
   // Whoever asks the right question gets to the bottom of it.
   const secret = sentencesOf(person.secret).find((part) => relation(part, words) > 1 && isNew(part))
   if (secret) return `It takes a while until it is all out. ${secret}`
+  const [own] = ownLines(person).filter(isNew)
+  const business = businessOf(person, withoutName(words, person))
+  if (business && isNew(business)) return [own && said(own, person.name), business].filter(Boolean).join(' ')
+
   const area = areaNamed(words, scene)
   const [known] = [
     ...factsAbout(withoutName(words, person), scene),
     ...(area ? [`${area.name}? ${sentencesOf(area.description)[0]}`] : []),
   ].filter((fact) => isNew(fact) && !fact.startsWith(person.name))
   const answer = said(known ?? evade(person, words, scene, random), person.name)
-  const [own] = ownLines(person).filter(isNew)
   return own && random.chance(0.4) ? `"${own}" A pause. ${answer}` : answer
 }
