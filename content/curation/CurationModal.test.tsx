@@ -107,18 +107,19 @@ test('saves what is shown, with a reason', async () => {
   expect(isOpen()).toBe(false)
 })
 
-test('saves nothing before it knows what it would overwrite, and offers to load again', async () => {
-  let isDown = true
-  const { saved, told } = await curate({
-    GetScenarioCuration: () => {
-      if (isDown) throw new Error('The connection was lost')
-      return { scenario: filed }
-    },
-  })
-  expect(told()).toBe('Error loading content: The connection was lost')
+test.each([
+  [
+    'fails',
+    () => Promise.reject(new Error('The connection was lost')),
+    'Error loading content: The connection was lost',
+  ],
+  ['finds nothing', () => ({ scenario: null }), undefined],
+])('saves nothing after a load that %s, and offers to load again', async (_, answer, toast) => {
+  const { saved, told, answers } = await curate({ GetScenarioCuration: answer })
+  expect(told()).toBe(toast)
   expect(screen.queryByText('Finished')).toBeNull()
 
-  isDown = false
+  answers.GetScenarioCuration = () => ({ scenario: filed })
   await press('Load again')
   explain()
   await press('Finished')

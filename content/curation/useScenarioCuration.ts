@@ -94,12 +94,14 @@ export function useScenarioCuration(contentType: string, shortId: string) {
     return false
   }
 
+  const hasFailed = loadError !== undefined || data?.scenario === null
+
   return {
     ...curation,
     isRatingLocked: Boolean(scenario?.contentRatingLockedAt),
     change: (change: Partial<Curation>) => setChanges({ ...changes, ...change }),
     isLoaded: Boolean(scenario),
-    loadAgain: loadError && (() => void refetch().catch(() => {})),
+    loadAgain: hasFailed ? () => void refetch().catch(() => {}) : undefined,
     save,
     isSaving,
   }
