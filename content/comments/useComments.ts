@@ -168,7 +168,7 @@ const withComments = (answer: GetCommentsQuery, comments: Comment[]): GetComment
 })
 
 /** Newest first, without those that were deleted. */
-export const inShownOrder = (comments: readonly Comment[]) =>
+const inShownOrder = (comments: readonly Comment[]) =>
   comments
     .filter(({ deletedAt }) => !deletedAt)
     .sort((one, other) => Number(one.createdAt < other.createdAt) - Number(one.createdAt > other.createdAt))

@@ -1,6 +1,6 @@
 import type { CardContent } from '../card/CardSearchable'
 
-export interface BlankItem {
+interface BlankItem {
   id: string
   __typename?: undefined
 }

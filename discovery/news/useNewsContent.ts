@@ -57,5 +57,5 @@ export function useNewsContent(): { news: readonly NewsItem[] } {
   return { news }
 }
 
-export const firstNews = <News extends Pick<Banner, 'priority'>>(banners: readonly News[]) =>
+const firstNews = <News extends Pick<Banner, 'priority'>>(banners: readonly News[]) =>
   [...banners].sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0)).slice(0, MOST)

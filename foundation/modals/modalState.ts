@@ -17,7 +17,7 @@ export interface Dialog {
   modal?: boolean
 }
 
-export interface AccessMessage {
+interface AccessMessage {
   message?: string
 }
 

@@ -3,7 +3,7 @@ import { createStore } from 'zustand'
 export type ScrollState = 'enabled' | 'disabled' | 'waiting'
 
 /** A message and its kind. */
-export type DisplayedError = [message: string, kind: string]
+type DisplayedError = [message: string, kind: string]
 
 export interface GameDisplayState {
   /** The AI is at work on a step. */

@@ -20,7 +20,7 @@ export type Action = ActionSubscriptionActionFragment
 export type Player = PlayerSubscriptionPlayerFragment
 export type GameplayAdventure = NonNullable<GetGameplayAdventureQuery['adventure']>
 
-export const ActionSubscriptionFragment = gql`
+const ActionSubscriptionFragment = gql`
   fragment ActionSubscriptionAction on Action {
     id
     text

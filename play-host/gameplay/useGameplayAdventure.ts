@@ -59,10 +59,10 @@ export function useGameplayAdventure({ shortId }: { shortId: string }) {
 const windowOf = (answer: GetGameplayAdventureQuery) => answer.adventure?.actionWindow ?? []
 
 /** What wasn't undone, in story order. */
-export const visibleActions = (actions: readonly Action[]) =>
+const visibleActions = (actions: readonly Action[]) =>
   actions.filter(({ undoneAt }) => !undoneAt).sort((one, other) => Number(one.id) - Number(other.id))
 
-export function withOlderActions(
+function withOlderActions(
   held: GetGameplayAdventureQuery,
   page: GetGameplayAdventureQuery,
 ): GetGameplayAdventureQuery {

@@ -3,7 +3,7 @@ import { createContext, useContext, type RefObject } from 'react'
 import type { Action, GameplayAdventure } from './gameplayRecords'
 
 /** What undo and redo give back to a step. */
-export type ActionSnapshot = Pick<Action, 'id' | 'text' | 'imageText' | 'imageUrl' | 'undoneAt'>
+type ActionSnapshot = Pick<Action, 'id' | 'text' | 'imageText' | 'imageUrl' | 'undoneAt'>
 
 /** One thing the player did: how its steps look without it, and with it. */
 export interface UndoChange {

@@ -40,7 +40,7 @@ export const initialValues: DisplayValues = {
 }
 
 /** `setScrollState` and its like. */
-export type DisplaySetters = {
+type DisplaySetters = {
   [Name in keyof DisplayValues as `set${Capitalize<Name>}`]: (value: DisplayValues[Name]) => void
 }
 

@@ -11,7 +11,7 @@ import { adventure, cover, player, ratings, scenario } from './records'
 import type { Adventure, Rating, Scenario, StoryCard } from './records'
 import { starterAdventures, starterScenarios } from './starters'
 
-export const slugOf = (title: string) =>
+const slugOf = (title: string) =>
   title
     .toLowerCase()
     .replace(/['’]/g, '')

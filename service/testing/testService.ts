@@ -11,7 +11,7 @@ function taskAnswer(answer: string | number[] | object) {
 }
 
 /** Turns the switches of a service that was started for tests. Operations go by their GraphQL names. */
-export function switchesOf(url: string) {
+function switchesOf(url: string) {
   async function send<Result = null>(command: string, details: object = {}): Promise<Result> {
     const response = await fetch(`${url}/test/${command}`, { method: 'POST', body: JSON.stringify(details) })
     if (!response.ok) throw new Error(`The service refused "${command}": ${await response.text()}`)

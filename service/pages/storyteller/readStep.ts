@@ -75,7 +75,7 @@ const endOfPhrase =
   /^(?:and|or|but|then|from|with|off|out|into|in|on|onto|to|for|under|behind|before|until|at|that|which|who|so|by|through|over|about|if|while|because|near|beside|against|as|is|are|was|were|has|have|had|up|down|away|back|again|open|shut|closely|carefully|slowly|quickly|quietly|instead|first|now|please|together|here|there|around|anyway|outside|inside|home|yourself|it|them|him|me|you|us|what|how|why|where|when|whether|not|too|very|just|i|we|they|he|she|do|does|did|can|could|will|would|should|must|might|mean|means|belong|belongs|go|goes|come|comes|say|says|mine|yours)$/i
 
 /** The first thing that the words name: "the rusty key" in "up a rusty key from the floor". */
-export function thingIn(text: string) {
+function thingIn(text: string) {
   const [, determiner, rest] =
     new RegExp(
       `(?:^|[\\s"'(])(${determiners})\\s+(?!(?:${determiners})\\s)([\\p{L}\\d][^.,;:!?"()]*)`,

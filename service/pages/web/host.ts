@@ -12,10 +12,6 @@ export const post = (text: string) => window.ReactNativeWebView?.postMessage(tex
 
 export const tell = (message: string, details: object = {}) => post(JSON.stringify({ message, ...details }))
 
-/** Opens an address outside the client. */
-export const openOutside = (url: string) =>
-  isHosted() ? post(JSON.stringify({ url })) : window.open(url, '_blank', 'noopener')
-
 /** The tablet's whole web app, rather than one story in the client's own screen. */
 export const isWebApp = () => localStorage.getItem('isTablet') === 'true'
 

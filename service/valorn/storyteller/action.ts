@@ -1,4 +1,4 @@
-export type ActionKind =
+type ActionKind =
   | 'attack'
   | 'buy'
   | 'call'

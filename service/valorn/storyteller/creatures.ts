@@ -3,7 +3,7 @@ import { inWords, plural, readCount, sentencesOf, withArticle } from './english'
 import { tell } from './happenings'
 
 /** Whom one can meet on the way. */
-export interface Creature {
+interface Creature {
   name: string
   /** What they look like, to set one group apart from the next. */
   looks: string[]

@@ -47,7 +47,7 @@ function answer(scripted: string | object = ''): AITaskResult {
 }
 
 /** Texts that share words get vectors that point the same way. */
-export function embedWords(text: string) {
+function embedWords(text: string) {
   const vector = new Array<number>(768).fill(0)
   for (const word of text.toLowerCase().match(/[a-z]+/g) ?? []) {
     const place = [...word].reduce((hash, letter) => (hash * 31 + letter.charCodeAt(0)) % 768, 7)

@@ -13,7 +13,7 @@ export type Point = readonly (number | undefined)[]
 const directions = ['north', 'northeast', 'east', 'southeast', 'south', 'southwest', 'west', 'northwest']
 
 /** The place, region or realm under this key, else the first whose own name it is. */
-export function findByName<Place extends { name: string }>(
+function findByName<Place extends { name: string }>(
   places: Record<string, Place> | undefined,
   name: string | undefined,
 ): Place | undefined {

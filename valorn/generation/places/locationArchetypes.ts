@@ -1,7 +1,7 @@
 import { pickRandom } from '../../engine/picks'
 
 /** What a place is about, beneath what it looks like. */
-export interface LocationArchetype {
+interface LocationArchetype {
   archetype: string
   atmosphere: string[]
   tensions: string[]

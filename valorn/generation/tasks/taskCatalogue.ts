@@ -8,7 +8,7 @@ export interface AITaskConfig {
   maxTokens?: number
 }
 
-export type AITaskCatalogue = Record<string, AITaskConfig>
+type AITaskCatalogue = Record<string, AITaskConfig>
 
 /** Whether it answers JSON, its temperature, the texts it stops at and its longest answer in tokens. */
 type Settings = Record<string, [outputJson: boolean, temperature: number, stop: string[], maxTokens: number]>

@@ -15,7 +15,7 @@ const factsOf = ({ adventuresPlayed, actionCount, user }: Listed) =>
     .filter(Boolean)
     .join(' · ')
 
-export const coverOf = ({ image }: Listed) =>
+const coverOf = ({ image }: Listed) =>
   image
     ? make('img', { src: `${image}/public`, alt: '', loading: 'lazy', decoding: 'async' })
     : make('div', { class: 'noCover' })
