@@ -48,7 +48,7 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
 
   return (
     <>
-      <ScrollView maxHeight={height * 0.65}>
+      <ScrollView maxHeight={height * 0.65} keyboardShouldPersistTaps="handled">
         <Modal.Content gap="$3">
           <AiModeration shortId={shortId} />
           <Part caption="Curation Tags">

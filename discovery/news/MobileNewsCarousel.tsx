@@ -1,5 +1,5 @@
 import { memo, useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import Animated, {
   useAnimatedRef,
   useAnimatedScrollHandler,
@@ -44,7 +44,8 @@ export const MobileNewsCarousel = memo(function MobileNewsCarousel({
   const band = 0.6 * windowHeight
   const height = Math.min(band + top, carouselMaxHeight)
   return (
-    <View accessible style={{ height }}>
+    // On a phone the carousel would be one element, whose buttons no screen reader could reach.
+    <View accessible={Platform.OS === 'web'} style={{ height }}>
       <Animated.View style={[styles.backdrop, { top: insets.top, width, height }, rising]}>
         <View style={[styles.layers, { width, height: band }]}>
           {news.map((item, index) => (

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router'
-import { View } from 'react-native'
+import { Platform, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { A11yContainerView, Box, Column, GlassBox, Icon, pressByKey, Row, Text } from '../../kit'
@@ -26,7 +26,8 @@ export function TabNavigationBar({ state }: TabNavigationBarProps) {
       zIndex={1}
       role="tablist"
       aria-label="Bottom tab navigation bar"
-      tabIndex={0}
+      // On a phone the bar would be one element, whose tabs no screen reader could reach.
+      tabIndex={Platform.OS === 'web' ? 0 : undefined}
     >
       <A11yContainerView>
         <GlassBox>
