@@ -32,16 +32,16 @@ export function determineActionResults(gameState: GameState): GameState {
   const actions = intents.map((intent): ActionResult => ({
     ...intent,
     disrupted: false,
-    ...getOutcome(gameState, intent),
+    ...calculateSuccessLevel(gameState, intent),
   }))
   gameState.systemResults.planning.actionResults = { modelResult: { actions } }
   gameState.pastUpdates.actionResults = actions
-  updateActionStates(gameState, actions)
+  updateActions(gameState, actions)
   return gameState
 }
 
 /** A player's skill check has settled it. An NPC gets what its difficulty and luck give. */
-function getOutcome(gameState: GameState, intent: DetectedIntent): Outcome {
+function calculateSuccessLevel(gameState: GameState, intent: DetectedIntent): Outcome {
   const { outcome, outcomeScore, difficulty, characterName } = intent
   if (outcome) {
     return { successLevel: outcome, successScore: convertSuccessScore(outcomeScore), canBeDisrupted: false }
@@ -73,7 +73,7 @@ export function findClosestLevel(score: number) {
 }
 
 /** Leaves each character's results with it. One failure disrupts what it was doing. */
-function updateActionStates(gameState: GameState, results: ActionResult[]) {
+function updateActions(gameState: GameState, results: ActionResult[]) {
   const actionsOf = new Map<CharacterState | NPC, ActionResult[]>()
   for (const result of results) {
     const actor = findCharacter(gameState, result.characterName)

@@ -23,10 +23,8 @@ export function calculateCharacterDamage(gameState: GameState, worldState: World
   const actions = getActionResults(gameState).filter(({ characterName }) =>
     canFight(gameState, characterName),
   )
-  const hits = actions
-    .flatMap((action) => calculateAttackDamage(gameState, action))
-    .filter(({ amount, target }) => amount < 0 || (amount > 0 && !isCorpse(gameState, target)))
-  const damage = applyAllEffects(hits, collectAllEffects(gameState, actions))
+  const hits = actions.flatMap((action) => calculateAttackDamage(gameState, action))
+  const damage = applyAllEffects(filterDamageEntries(gameState, hits), collectAllEffects(gameState, actions))
 
   // Stored before it is dealt: when somebody dies, this list tells who did it.
   gameState.systemResults.planning.damageResults = damage
@@ -42,6 +40,9 @@ function canFight(gameState: GameState, name: string) {
 }
 
 /** Blows against a corpse don't count, or the story would tell of its death once more. */
+const filterDamageEntries = (gameState: GameState, entries: DamageEntry[]) =>
+  entries.filter(({ amount, target }) => amount < 0 || (amount > 0 && !isCorpse(gameState, target)))
+
 function isCorpse(gameState: GameState, name: string) {
   return !findPlayer(gameState, name) && findNPC(gameState, name)?.npc.status === 'dead'
 }

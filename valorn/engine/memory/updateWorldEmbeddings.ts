@@ -30,7 +30,7 @@ export async function updateWorldEmbeddings({
     editConfig,
     embed: async (text, label = text) => {
       console.log(`Creating embedding for ${label}`)
-      return storeVector(embeddings, await generateEmbedding(text, runAITask))
+      return addOrReuseEmbedding(embeddings, await generateEmbedding(text, runAITask))
     },
   }
   // One after another, so that a text finds the vector of an equal one before it.
@@ -96,7 +96,7 @@ function hasVector({ embeddings }: WorldConfig, { embeddingId }: { embeddingId?:
   return hasMeaning(getEntry(embeddings, embeddingId))
 }
 
-function storeVector(embeddings: Embeddings, vector: number[]) {
+function addOrReuseEmbedding(embeddings: Embeddings, vector: number[]) {
   const equal = hasMeaning(vector) && Object.keys(embeddings).find((id) => isEqual(embeddings[id], vector))
   if (equal) return equal
   const id = getEmbeddingUUID()

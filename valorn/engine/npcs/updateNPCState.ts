@@ -46,7 +46,7 @@ export function updateNPCState(
 function addNPC(gameState: GameState, { worldConfig }: WorldState, { characterName, type, level }: NewNPC) {
   if (!characterName || findPlayer(gameState, characterName)) return
   const known = findNPC(gameState, characterName)
-  if (known) return bringBack(gameState, known.npc)
+  if (known) return handleNPCReturn(gameState, known.npc)
 
   const { npcHealthPerLevel, npcMinHealth } = worldConfig.otherSettings
   const scale = getPartyAverageLevel(gameState) * 0.05 + 1
@@ -90,9 +90,9 @@ function applyUpdate(
     case 'died':
       return handleNPCDeath(gameState, worldState, npc)
     case 'remove':
-      return sendAway(gameState, npc, update, departed)
+      return handleNPCRemoval(gameState, npc, update, departed)
     case 'return':
-      return bringBack(gameState, npc)
+      return handleNPCReturn(gameState, npc)
     case 'rename':
       return renameNPC(gameState, npc, update)
     default:
@@ -110,13 +110,13 @@ function applyAmount(
   const amount = Number.parseInt(`${changeValue}`, 10)
   if (Number.isNaN(amount)) return
   const tier = getNPCTier(worldState, npc.level)
-  if (changeType === 'relationshipChange') changeRelationship(gameState, npc, amount)
-  if (changeType === 'damage') hurtNPC(npc, amount * (tier?.npcDamageTakenModifier ?? 1))
-  if (changeType === 'healing') healNPC(npc, amount * (tier?.npcHealingTakenModifier ?? 1))
+  if (changeType === 'relationshipChange') handleNPCRelationshipChange(gameState, npc, amount)
+  if (changeType === 'damage') handleNPCDamage(npc, amount * (tier?.npcDamageTakenModifier ?? 1))
+  if (changeType === 'healing') handleNPCHealing(npc, amount * (tier?.npcHealingTakenModifier ?? 1))
 }
 
 /** Only who leaves before the party's eyes is announced. */
-function sendAway({ partyState }: GameState, npc: NPC, { source }: NPCUpdate, departed: string[]) {
+function handleNPCRemoval({ partyState }: GameState, npc: NPC, { source }: NPCUpdate, departed: string[]) {
   const wasHere =
     npc.lastLocation === partyState.currentLocation && npc.lastArea === partyState.currentLocationArea
   npc.isNearby = false
@@ -125,7 +125,7 @@ function sendAway({ partyState }: GameState, npc: NPC, { source }: NPCUpdate, de
 }
 
 /** Also from the dead. */
-function bringBack(gameState: GameState, npc: NPC) {
+function handleNPCReturn(gameState: GameState, npc: NPC) {
   if (npc.status === 'dead') {
     npc.status = ''
     npc.hpCurrent = npc.hpMax
@@ -134,7 +134,7 @@ function bringBack(gameState: GameState, npc: NPC) {
 }
 
 /** Small favours don't count, small slights do. */
-function changeRelationship({ uiState }: GameState, npc: NPC, change: number) {
+function handleNPCRelationshipChange({ uiState }: GameState, npc: NPC, change: number) {
   if (change === 0 || change === 1 || change === 2) return
   npc.relationship = Math.min(100, Math.max(-100, (npc.relationship ?? 0) + change))
   const signed = change > 0 ? `+${change}` : change
@@ -142,12 +142,12 @@ function changeRelationship({ uiState }: GameState, npc: NPC, change: number) {
 }
 
 /** What the story tells never kills; only an update that says so does, or combat. */
-function hurtNPC(npc: NPC, damage: number) {
+function handleNPCDamage(npc: NPC, damage: number) {
   changeHealth(npc, -damage)
   if (npc.hpCurrent === 0 && npc.status !== 'dead') npc.status = 'near death'
 }
 
-function healNPC(npc: NPC, healing: number) {
+function handleNPCHealing(npc: NPC, healing: number) {
   changeHealth(npc, healing)
   if (npc.status === 'near death') npc.status = ''
 }
