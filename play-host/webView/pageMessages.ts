@@ -1,5 +1,5 @@
 /** What a hosted page says to its screen. */
-export interface PageMessage {
+export interface WebViewMessage {
   /** The kind. */
   message?: string
   /** An address to open outside the app; a message that has one means nothing else. */
@@ -16,7 +16,7 @@ export interface PageMessage {
 export type GameScreenMessage = 'rewindToHere' | 'finishEditing' | 'keyboardDidShow' | 'keyboardDidHide'
 
 /** Text that isn't a JSON object says nothing, nor does a field of the wrong type. */
-export function readPageMessage(text: string): PageMessage {
+export function readPageMessage(text: string): WebViewMessage {
   const { message, url, key, query, ...rest } = readObject(text)
   return { message: textOf(message), url: textOf(url), key: textOf(key), query: textOf(query), ...rest }
 }
