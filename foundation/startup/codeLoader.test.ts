@@ -1,0 +1,19 @@
+import { untilConnected } from './codeLoader'
+
+beforeEach(() => jest.useFakeTimers())
+
+test('code that a lost connection keeps away arrives once the connection is back', async () => {
+  const load = jest.fn().mockResolvedValue(undefined)
+  for (let tries = 0; tries < 10; tries++) load.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  const arrived = jest.fn()
+  untilConnected(load)('story.js').then(arrived)
+  await jest.advanceTimersByTimeAsync(30_000)
+  expect(arrived).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(arrived).toHaveBeenCalled()
+})
+
+test('code that the server refuses is a failure at once', async () => {
+  const load = jest.fn().mockRejectedValue(new Error('SyntaxError in story.ts'))
+  await expect(untilConnected(load)('story.js')).rejects.toThrow('story.ts')
+})

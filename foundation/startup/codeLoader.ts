@@ -1,0 +1,22 @@
+/** Fetches one part of the app's code. */
+type LoadBundle = (path: string) => Promise<void>
+
+const LONGEST_PAUSE = 8000
+
+/** Server and bundler answer with other errors, which nobody gets past by waiting. */
+const isConnectionLost = (error: unknown) =>
+  error instanceof Error && ['TypeError', 'AsyncRequireError'].includes(error.name)
+
+/** Waits for a lost connection. Otherwise the screen that was to be opened would be gone until the next start. */
+export const untilConnected =
+  (load: LoadBundle): LoadBundle =>
+  async (path) => {
+    for (let pause = 500; ; pause = Math.min(LONGEST_PAUSE, pause * 2)) {
+      try {
+        return await load(path)
+      } catch (error) {
+        if (!isConnectionLost(error)) throw error
+      }
+      await new Promise((resolve) => setTimeout(resolve, pause))
+    }
+  }

@@ -1,0 +1,3 @@
+import './patientLoading'
+
+import 'expo-router/entry'
