@@ -1,3 +1,4 @@
+import { CombinedGraphQLErrors } from '@apollo/client'
 import { skipToken, useQuery } from '@apollo/client/react'
 import { useMemo, useState } from 'react'
 
@@ -16,9 +17,10 @@ export function useCarouselData(carousel: Carousel) {
     search ? { variables: { input: carouselInput(carousel, settings) } } : skipToken,
   )
 
-  // A carousel that failed once stays away, rather than push the page down under the reader's finger.
+  // A carousel that the service refused once stays away, rather than push the page down under the reader's finger.
+  // One that a lost connection held back is only late.
   const [hasFailed, setHasFailed] = useState(false)
-  if (error && !hasFailed) setHasFailed(true)
+  if (CombinedGraphQLErrors.is(error) && !hasFailed) setHasFailed(true)
 
   const maxPerUser = carousel.details?.maxPerUser
   // With other ratings the old stories stay until the new ones are here, or the page would lose its height.

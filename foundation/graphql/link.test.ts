@@ -25,7 +25,7 @@ beforeEach(async () => {
   await signOut()
   client = new ApolloClient({
     cache: createCache(),
-    link: createLink('quillmere.test', renewToken),
+    link: createLink('quillmere.test', { renewToken, onReconnected: () => {} }),
     devtools: { enabled: false },
   })
 })

@@ -35,16 +35,26 @@ async function connectionParams() {
   return { Authorization: `firebase ${firebaseToken}` }
 }
 
-const LONGEST_WAIT = 30_000
+const LONGEST_WAIT = 10_000
+const PING_INTERVAL = 20_000
+/** A socket that a tunnel has swallowed looks open for many minutes; only its silence tells. */
+const LONGEST_SILENCE = 5_000
 
 const waitToReconnect = (retries: number) =>
   new Promise<void>((resolve) => {
     setTimeout(resolve, Math.min(LONGEST_WAIT, 1000 * 2 ** retries) * (0.5 + Math.random() / 2))
   })
 
+interface LinkEvents {
+  renewToken: RenewToken
+  /** The service can be reached again. */
+  onReconnected: () => void
+}
+
 /** The way of every operation to the service at `host` (name and port) and back. */
-export function createLink(host: string, renewToken: RenewToken) {
+export function createLink(host: string, { renewToken, onReconnected }: LinkEvents) {
   const secure = config.NODE_ENV === 'development' ? '' : 's'
+  let silence: ReturnType<typeof setTimeout>
   const subscriptions = createClient({
     url: `ws${secure}://${host}/graphql`,
     connectionParams,
@@ -52,6 +62,15 @@ export function createLink(host: string, renewToken: RenewToken) {
     retryAttempts: Infinity,
     shouldRetry: () => true,
     retryWait: waitToReconnect,
+    keepAlive: PING_INTERVAL,
+    on: {
+      connected: (_socket, _payload, wasRetry) => wasRetry && onReconnected(),
+      ping: (isFromService) => {
+        if (!isFromService) silence = setTimeout(() => subscriptions.terminate(), LONGEST_SILENCE)
+      },
+      pong: () => clearTimeout(silence),
+      closed: () => clearTimeout(silence),
+    },
   })
   return ApolloLink.from([
     nameOperation,

@@ -1,6 +1,8 @@
+import { gql } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { Text } from 'react-native'
 
 import { config } from '../config/config'
@@ -135,6 +137,43 @@ test('features are live again after a lost connection', async () => {
   await act(() => jest.advanceTimersByTimeAsync(30_000))
   await tellFeatures(device, ['beta'])
   await shown('Nobody in particular may use beta')
+})
+
+const TIP_OF_THE_DAY = gql`
+  query TipOfTheDay {
+    tip
+  }
+`
+
+function Tip() {
+  const { data } = useQuery<{ tip: string }>(TIP_OF_THE_DAY)
+  return <Text>{data?.tip ?? 'No tip yet'}</Text>
+}
+
+function AppWithTip() {
+  const [isAsking, setIsAsking] = useState(false)
+  return (
+    <>
+      <App />
+      {isAsking ? <Tip /> : <Text onPress={() => setIsAsking(true)}>Ask for a tip</Text>}
+    </>
+  )
+}
+
+test('what a lost connection kept from a screen arrives once it is back', async () => {
+  const device = await newDevice({ TipOfTheDay: () => ({ tip: 'Bring a goat' }) })
+  device.start(<AppWithTip />)
+  await shown('Ask for a tip')
+  await tellFeatures(device, ['dev'])
+  jest.spyOn(console, 'error').mockReturnValue()
+  // The socket still looks open: only its silence gives the tunnel away.
+  device.network.isDown = true
+  await press('Ask for a tip')
+  await act(() => jest.advanceTimersByTimeAsync(60_000))
+  await shown('No tip yet')
+  device.network.isDown = false
+  await shown('Bring a goat')
+  expect(device.requestsOf('UserContextGetUser')).toHaveLength(1)
 })
 
 test('signing in builds the app anew, with nothing left of whoever was there before', async () => {
