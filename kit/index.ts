@@ -31,6 +31,7 @@ export { Button } from './button/Button'
 export { pressByKey } from './button/pressByKey'
 export { Checkbox } from './button/Checkbox'
 export { PillSwitch } from './pills/PillSwitch'
+export { asLink } from './links/asLink'
 export { WebviewNewTabLink } from './links/WebviewNewTabLink'
 
 export { ErrorMessage } from './input/ErrorMessage'

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import { navigateToProfile } from '../../foundation/paths/navigateToProfile'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { timeSince } from '../../kit'
+import { asLink, timeSince } from '../../kit'
 import { CardMenuButton } from './CardMenuButton'
 import type { CardContent } from './CardSearchable'
 import { colors, texts } from './looks'
@@ -33,7 +33,12 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorB
 
   return (
     <View style={styles.bar}>
-      <Pressable role="link" aria-label={`View ${name} profile`} onPress={openProfile} style={styles.author}>
+      <Pressable
+        {...asLink}
+        aria-label={`View ${name} profile`}
+        onPress={openProfile}
+        style={styles.author}
+      >
         {hasAvatar && (
           <View style={styles.avatar}>
             <Text style={[texts.icon, texts.quiet]}>w_user</Text>
@@ -58,7 +63,15 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorB
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  author: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  author: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    // As high as a thumb needs, in a line that stays as low as its text.
+    paddingVertical: 10,
+    marginVertical: -10,
+  },
   avatar: {
     width: 32,
     height: 32,

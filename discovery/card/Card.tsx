@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, hint, useMediaFaster, type GetProps } from '../../kit'
+import { asLink, Column, hint, useMediaFaster, type GetProps } from '../../kit'
 import { isHidden } from './cardAction'
 import { CardBody } from './CardBody'
 import { CardCover } from './CardCover'
@@ -27,6 +27,8 @@ export const Card = memo(function Card({
   view = 'grid',
   carouselId,
   setContentCategory,
+  accessible = false,
+  role,
   ...frame
 }: CardProps) {
   const { isMobile } = useMediaFaster()
@@ -45,14 +47,12 @@ export const Card = memo(function Card({
   }
 
   return (
-    <Column
-      height={view === 'grid' ? '$52' : isMobile ? '$21' : '$25'}
-      aria-label={`${contentType} ${title}`}
-      {...hint(`Press to view ${contentType} ${title}`)}
-      {...frame}
-    >
+    <Column height={view === 'grid' ? '$52' : isMobile ? '$21' : '$25'} {...frame}>
       <Pressable
-        accessible={false}
+        accessible={accessible}
+        {...(role ? { role } : asLink)}
+        aria-label={`${contentType} ${title}`}
+        {...hint(`Press to view ${contentType} ${title}`)}
         onPress={openPage}
         style={({ pressed }) => [
           styles.card,

@@ -37,6 +37,7 @@ export function CardBody({ content, view, carouselId }: CardBodyProps) {
         {hidden && <Text style={texts.icon}>w_thumbsdown</Text>}
         <Text
           role="heading"
+          aria-level={4}
           aria-label={name}
           {...hint(`Press to View ${name}`)}
           numberOfLines={hidden ? 2 : 1}

@@ -1,5 +1,5 @@
 import { useState, type Ref } from 'react'
-import { Pressable, StyleSheet, Text, type PressableProps, type View } from 'react-native'
+import { Platform, Pressable, StyleSheet, Text, type PressableProps, type View } from 'react-native'
 
 import { hint } from '../../kit'
 import { useVisibility } from '../actions/useVisibility'
@@ -22,11 +22,16 @@ interface AskedMenuProps {
   onOpenChange: (open: boolean) => void
 }
 
+/** In a browser the menu gives the focus back to this button; the one that was pressed has gone. */
+const takeFocus = (button: View | null) => {
+  if (Platform.OS === 'web') button?.focus()
+}
+
 function AskedMenu({ content, open, onOpenChange }: AskedMenuProps) {
   const { changeVisibility } = useVisibility({ content })
   return (
     <CardMenu
-      trigger={<MoreButton />}
+      trigger={<MoreButton ref={takeFocus} />}
       content={content}
       context="card"
       changeVisibility={changeVisibility}

@@ -2,6 +2,8 @@ import { router, type Href } from 'expo-router'
 import type { ReactNode } from 'react'
 import { Linking, Pressable, type StyleProp, type ViewStyle } from 'react-native'
 
+import { asLink } from './asLink'
+
 interface WebviewNewTabLinkProps {
   href: string
   children: ReactNode
@@ -13,7 +15,7 @@ interface WebviewNewTabLinkProps {
 /** Opens web addresses outside the app and the app's own routes inside it. */
 export function WebviewNewTabLink({ href, children, onPress, style }: WebviewNewTabLinkProps) {
   return (
-    <Pressable role="link" onPress={onPress ?? (() => follow(href))} style={style}>
+    <Pressable {...asLink} onPress={onPress ?? (() => follow(href))} style={style}>
       {children}
     </Pressable>
   )

@@ -1,0 +1,23 @@
+import { expect, test } from '@playwright/test'
+
+test('a keyboard opens a story, its author and its menu, which gives the focus back', async ({ page }) => {
+  await page.goto('/discover')
+  const story = page.getByRole('link', { name: /^scenario/ }).first()
+  const author = page.getByRole('link', { name: /^View .* profile$/ }).first()
+  const more = page.getByRole('button', { name: 'More options' }).first()
+
+  await story.focus()
+  await page.keyboard.press('Tab')
+  await expect(author).toBeFocused()
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('button', { name: 'Share' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(more).toBeFocused()
+
+  await author.press('Enter')
+  await expect(page).toHaveURL(/\/profile/)
+  await page.goBack()
+  await story.press('Enter')
+  await expect(page).toHaveURL(/\/scenario\/[^/]+\/[^/]+$/)
+})
