@@ -128,7 +128,7 @@ test('unless another one is in the way', async () => {
 
 test.each<[string, Partial<TravelResults>, ScriptedAnswer, string, string]>([
   ['the wilderness needs no name', {}, { currentLocation: 'Wilderness' }, 'wilderness', '60.0 km west'],
-  ['nor does a known place move', {}, { currentLocation: 'Old Mill' }, 'wilderness', '60.0 km west'],
+  ['nor does a known place move', {}, { currentLocation: 'old mill' }, 'wilderness', '60.0 km west'],
   ['an answer may fail', {}, '', 'wilderness', '60.0 km west'],
   ['or leave out the name', {}, { followNPCs: ['Goblin'] }, 'wilderness', '60.0 km west'],
   ['a few steps are no journey', { distance: 0.1 }, '', 'wilderness', ''],
@@ -141,7 +141,7 @@ test.each<[string, Partial<TravelResults>, ScriptedAnswer, string, string]>([
 test.each<[string, object, unknown[], string]>([
   [
     'a force may move the party',
-    { movedExternal: 'true' },
+    { movedExternal: 'true', currentLocation: 'PEATWICK' },
     ['Peatwick', 'Eastmoor', -90, 0],
     '\n\nMoved to Peatwick',
   ],
@@ -169,6 +169,18 @@ test('NPCs follow only where the party goes', async () => {
   const answer = { followNPCs: ['Goblin', null], currentLocation: 'Millford' }
   expect((await read(newTurn(), answer)).results.followNPCs).toEqual([])
   expect((await read(newTurn('move'), answer)).results.followNPCs).toEqual(['Goblin'])
+})
+
+test.each([
+  ['the spot where it was', 'PIER', 'Pier'],
+  ['a part of the place', 'market', 'Market'],
+  ['anywhere else', 'Rooftops', 'Rooftops'],
+])('an area keeps its spelling: %s', async (_, written, area) => {
+  const game = newTurn(undefined, {
+    locations: { Millford: newLocation({ areas: { Market: 'Loud.' } }) },
+    partyState: { currentLocationArea: 'Pier' },
+  })
+  expect((await read(game, { currentLocationArea: written })).results.currentLocationArea).toBe(area)
 })
 
 test('what the story mentions is known', async () => {

@@ -1,11 +1,12 @@
 import { answerText, type RunAITask } from '../../engine/ai/aiTask'
 import {
   parseJsonResponse,
+  readChoice,
   readFlag,
   readName,
+  readOneOrMoreTexts,
   readRecord,
   readText,
-  readTexts,
   type AnswerRecord,
 } from '../../engine/ai/answers'
 import { nameMatch } from '../../engine/characters/names'
@@ -19,6 +20,7 @@ import type { TravelResults } from '../../engine/records/turnResults'
 import {
   degreesToIntercardinal,
   findLocationByName,
+  findPlaceMeant,
   findRegionByName,
   getDistance,
   getLocationMemoryText,
@@ -64,22 +66,29 @@ async function readLocationUpdates(
 ): Promise<LocationUpdateResults> {
   const { place, isTraveling, isMoving } = whereabouts
   const name = readName(answer.currentLocation)
-  const area = answer.currentLocationArea
-  const isKnown = findLocationByName(gameState.locations, name) !== undefined
+  const known = findPlaceMeant(gameState.locations, name)
   const wasMoved = readFlag(answer.movedExternal) ?? false
-  const wasTaken = wasMoved && !isTraveling && !isMoving && isKnown
+  const end = wasMoved && !isTraveling && !isMoving && known ? known : place
 
   const results: LocationUpdateResults = {
-    currentLocation: wasTaken ? name : (place?.name ?? 'wilderness'),
-    currentLocationArea: typeof area === 'string' ? area.trim() : gameState.partyState.currentLocationArea,
-    followNPCs: isTraveling || isMoving || wasMoved ? readTexts(answer.followNPCs) : [],
+    currentLocation: end?.name ?? 'wilderness',
+    currentLocationArea: readArea(gameState, end, answer.currentLocationArea),
+    followNPCs: isTraveling || isMoving || wasMoved ? readOneOrMoreTexts(answer.followNPCs) : [],
   }
-  if (!isTraveling || place || isKnown || nameMatch(name, 'wilderness')) return results
+  if (!isTraveling || place || known || nameMatch(name, 'wilderness')) return results
 
   if (!name) throw new Error('The answer names no place')
   const newLocation = createPlace(gameState, worldState, whereabouts, name, readText(answer.description))
   const embedding = await generateEmbedding(getLocationMemoryText(newLocation), runAITask)
   return { ...results, newLocation, embedding }
+}
+
+/** In the spelling used before. In another one the party would seem to have left everybody behind. */
+function readArea({ partyState }: GameState, place: Location | undefined, answer: unknown) {
+  const { currentLocationArea } = partyState
+  if (typeof answer !== 'string') return currentLocationArea
+  const { areas = {}, visitedAreas = [] } = place ?? {}
+  return readChoice(answer, [currentLocationArea, ...visitedAreas, ...Object.keys(areas)]) ?? answer.trim()
 }
 
 function createPlace(
