@@ -44,6 +44,7 @@ test('what combat has settled is left out', async () => {
   const answer = {
     npcUpdates: [
       damage,
+      { ...damage, source: 'Mira (level 6)' },
       { ...damage, changeType: 'Died' },
       { ...damage, source: 'a rock' },
       { ...damage, source: null },
@@ -56,7 +57,7 @@ test('what combat has settled is left out', async () => {
     { ...damage, changeValue: 5, source: undefined },
     { ...damage, changeValue: 5, characterName: 'Odo' },
   ])
-  expect((await readUpdates(answer)).npcUpdates).toHaveLength(5)
+  expect((await readUpdates(answer)).npcUpdates).toHaveLength(6)
 })
 
 test('all three lists are found among other words', async () => {
@@ -65,7 +66,7 @@ test('all three lists are found among other words', async () => {
     partyChanges: [{ characterName: 'Odo', changeType: 'ADD' }],
     followNPCs: ['Odo'],
   }
-  const answer = `Here you are: <npc-updates>${JSON.stringify(lists)}</npc-updates> Enjoy.`
+  const answer = `Here you are: <npc-updates>${JSON.stringify(lists)}</npc-updates> Enjoy {them}.`
   expect(await readUpdates(answer)).toMatchObject({
     ...lists,
     partyChanges: [{ characterName: 'Odo', changeType: 'add' }],
@@ -100,14 +101,14 @@ test('newcomers get a level, and new types their lists', async () => {
       { characterName: 'Snik', type: 'goblin', level: '4' },
       { characterName: 'Grr', type: 7, level: 'high' },
     ],
-    newNPCTypes: [{ name: 'wisp', immunities: ['fire', null] }],
+    newNPCTypes: [{ name: 'wisp', vulnerabilities: 'water', immunities: ['fire', null] }],
   })
   expect(newNPCs).toEqual([
     { characterName: 'Snik', type: 'goblin', level: 4 },
     { characterName: 'Grr', type: '7', level: 6 },
   ])
   expect(newNPCTypes).toEqual([
-    { name: 'wisp', description: '', vulnerabilities: [], immunities: ['fire'], resistances: [] },
+    { name: 'wisp', description: '', vulnerabilities: ['water'], immunities: ['fire'], resistances: [] },
   ])
   expect(readState(ai)).toMatchObject({
     nearbyNPCs: [{ name: 'bandit 1', status: 'near death' }],

@@ -4,10 +4,10 @@ import {
   readChoice,
   readName,
   readNumber,
+  readOneOrMoreTexts,
   readRecord,
   readRecords,
   readText,
-  readTexts,
   type AnswerRecord,
 } from '../../engine/ai/answers'
 import { getPartyAverageLevel } from '../../engine/characters/findCharacter'
@@ -131,10 +131,11 @@ function nameRecentlyNearbyNPCs(gameState: GameState) {
 
 /** Fails when there is no list of updates. */
 function readNPCUpdates({ systemResults }: GameState, text: string): NPCUpdateResults {
-  const { npcUpdates, followNPCs } = readRecord(parseJsonResponse(text, 'npc-updates'))
+  const updates = readRecord(parseJsonResponse(text, 'npc-updates'))
+  const { npcUpdates, followNPCs } = updates
   if (!Array.isArray(npcUpdates)) throw new Error('The answer has no list of NPC updates')
   // Some answers put the party's changes between tags of their own.
-  const { partyChanges } = readRecord(parseJsonResponse(text, 'party-changes'))
+  const { partyChanges } = { ...updates, ...readRecord(parseJsonResponse(text, 'party-changes')) }
 
   const damage = systemResults.planning.damageResults ?? []
   const isSettled = ({ changeType, characterName, source }: NPCUpdate) =>
@@ -149,23 +150,28 @@ function readNPCUpdates({ systemResults }: GameState, text: string): NPCUpdateRe
         .map(readNPCUpdate)
         .filter((update) => !isSettled(update)),
       partyChanges: readRecords(partyChanges).map(readPartyChange),
-      followNPCs: readTexts(followNPCs),
+      followNPCs: readOneOrMoreTexts(followNPCs),
     },
   }
 }
 
+/** The requests call players "Mira (level 3)", and so do some answers. */
+function readCharacterName(answer: unknown) {
+  return readName(answer).replace(/ \(level \d+\)$/i, '')
+}
+
 function readNPCUpdate({ characterName, changeType, changeValue, source }: AnswerRecord): NPCUpdate {
   return {
-    characterName: readName(characterName),
+    characterName: readCharacterName(characterName),
     changeType: readChoice(changeType, npcChangeTypes) ?? readText(changeType),
     changeValue: readNumber(changeValue) ?? (readText(changeValue) || undefined),
-    source: readChoice(source, ['leftLocation', 'correction']) ?? (readName(source) || undefined),
+    source: readChoice(source, ['leftLocation', 'correction']) ?? (readCharacterName(source) || undefined),
   }
 }
 
 function readPartyChange({ characterName, changeType }: AnswerRecord): PartyChange {
   return {
-    characterName: readName(characterName),
+    characterName: readCharacterName(characterName),
     changeType: readChoice(changeType, ['add', 'remove']) ?? readText(changeType),
   }
 }
@@ -177,7 +183,7 @@ function readNewNPCs(gameState: GameState, text: string): NewNPCResults {
     modelResult: {
       ...(Array.isArray(newNPCs) && {
         newNPCs: readRecords(newNPCs).map(({ characterName, type, level }) => ({
-          characterName: readName(characterName),
+          characterName: readCharacterName(characterName),
           type: readName(type),
           level: roundHalfUp(readNumber(level) ?? getPartyAverageLevel(gameState)),
         })),
@@ -186,9 +192,9 @@ function readNewNPCs(gameState: GameState, text: string): NewNPCResults {
         newNPCTypes: readRecords(newNPCTypes).map((type) => ({
           name: readName(type.name),
           description: readText(type.description),
-          vulnerabilities: readTexts(type.vulnerabilities),
-          immunities: readTexts(type.immunities),
-          resistances: readTexts(type.resistances),
+          vulnerabilities: readOneOrMoreTexts(type.vulnerabilities),
+          immunities: readOneOrMoreTexts(type.immunities),
+          resistances: readOneOrMoreTexts(type.resistances),
         })),
       }),
     },
