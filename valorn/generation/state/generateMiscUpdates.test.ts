@@ -16,7 +16,7 @@ async function read(answer: ScriptedAnswer, facts: Parameters<typeof newGame>[0]
 test('answers are read in the words and types that the game knows', async () => {
   const { modelResult } = await read({
     skillXPGains: [
-      { characterName: 'Mira', skill: 'stealth', amount: 'Large', attribute: 'Dexterity' },
+      { characterName: 'Mira', skill: 'Stealth (dexterity)', amount: 'Large', attribute: 'Dexterity' },
       { characterName: 'Mira', skill: 'stealth', amount: 'plenty' },
     ],
     currentMode: 'Combat',

@@ -11,6 +11,7 @@ import {
   readTexts,
   type AnswerRecord,
 } from '../../engine/ai/answers'
+import { nameMatch } from '../../engine/characters/names'
 import type { SkillXPGain } from '../../engine/records/character'
 import { getEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
@@ -95,7 +96,9 @@ function readMiscUpdates(answer: AnswerRecord, gameState: GameState, worldState:
   const { attributeNames } = worldState.worldConfig.attributeSettings
   const daysPassed = readNumber(answer.daysPassed)
   return {
-    skillXPGains: readList(answer.skillXPGains, (gain) => readSkillXPGain(gain, attributeNames)),
+    skillXPGains: readList(answer.skillXPGains, (gain) =>
+      readSkillXPGain({ ...gain, skill: readSkill(gain.skill, gameState, worldState) }, attributeNames),
+    ),
     currentMode: readWord(answer.currentMode, modes),
     musicMood: readWord(answer.musicMood, musicMoods),
     daysPassed: daysPassed && roundDown(daysPassed),
@@ -123,12 +126,19 @@ function readWord(answer: unknown, words: string[] = []) {
   return typeof answer === 'string' ? (readChoice(answer, words) ?? answer.trim()) : undefined
 }
 
+/** The request lists "stealth (dexterity)", and so do some answers. */
+function readSkill(answer: unknown, gameState: GameState, worldState: WorldState) {
+  const skills = getSkillNames(worldState, Object.values(gameState.players))
+  const name = readName(answer)
+  return skills.find((skill) => nameMatch(describeSkill(gameState, worldState, skill), name)) ?? name
+}
+
 function readSkillXPGain(answer: AnswerRecord, attributeNames: string[]): SkillXPGain | undefined {
   const amount = readChoice(answer.amount, ['small', 'medium', 'large', 'huge'] as const)
   return (
     amount && {
       characterName: readName(answer.characterName),
-      skill: readName(answer.skill),
+      skill: readText(answer.skill),
       amount,
       attribute: readChoice(answer.attribute, attributeNames) ?? readText(answer.attribute),
     }
