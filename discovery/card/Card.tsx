@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { asLink, Column, hint, useMediaFaster, type GetProps } from '../../kit'
+import { Column, hint, keyStop, useMediaFaster, type GetProps } from '../../kit'
 import { isHidden } from './cardAction'
 import { CardBody } from './CardBody'
 import { CardCover } from './CardCover'
@@ -27,8 +27,6 @@ export const Card = memo(function Card({
   view = 'grid',
   carouselId,
   setContentCategory,
-  accessible = false,
-  role,
   ...frame
 }: CardProps) {
   const { isMobile } = useMediaFaster()
@@ -47,12 +45,17 @@ export const Card = memo(function Card({
   }
 
   return (
-    <Column height={view === 'grid' ? '$52' : isMobile ? '$21' : '$25'} {...frame}>
+    <Column
+      height={view === 'grid' ? '$52' : isMobile ? '$21' : '$25'}
+      role="link"
+      aria-label={`${contentType} ${title}`}
+      {...hint(`Press to view ${contentType} ${title}`)}
+      {...keyStop(openPage)}
+      {...frame}
+    >
       <Pressable
-        accessible={accessible}
-        {...(role ? { role } : asLink)}
-        aria-label={`${contentType} ${title}`}
-        {...hint(`Press to view ${contentType} ${title}`)}
+        accessible={false}
+        tabIndex={-1}
         onPress={openPage}
         style={({ pressed }) => [
           styles.card,
