@@ -172,15 +172,19 @@ test('NPCs follow only where the party goes', async () => {
 })
 
 test.each([
-  ['the spot where it was', 'PIER', 'Pier'],
-  ['a part of the place', 'market', 'Market'],
-  ['anywhere else', 'Rooftops', 'Rooftops'],
-])('an area keeps its spelling: %s', async (_, written, area) => {
-  const game = newTurn(undefined, {
-    locations: { Millford: newLocation({ areas: { Market: 'Loud.' } }) },
-    partyState: { currentLocationArea: 'Pier' },
-  })
-  expect((await read(game, { currentLocationArea: written })).results.currentLocationArea).toBe(area)
+  ['the spot where it was', { currentLocationArea: 'PIER' }, 'Pier'],
+  ['no spot at all', { currentLocationArea: ' ' }, 'Pier'],
+  ['a part of the place', { currentLocationArea: 'market' }, 'Market'],
+  ['a new spot', { currentLocationArea: 'Rooftops' }, 'Rooftops'],
+  [
+    'another place without any',
+    { currentLocationArea: '', movedExternal: true, currentLocation: 'Peatwick' },
+    '',
+  ],
+])('on the pier of Millford the answer names %s', async (_, answer, area) => {
+  const game = newTurn(undefined, { partyState: { currentLocationArea: 'Pier' } })
+  game.locations.Millford.areas = { Market: 'Loud.' }
+  expect((await read(game, answer)).results.currentLocationArea).toBe(area)
 })
 
 test('what the story mentions is known', async () => {

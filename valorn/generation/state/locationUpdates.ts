@@ -83,10 +83,14 @@ async function readLocationUpdates(
   return { ...results, newLocation, embedding }
 }
 
-/** In the spelling used before. In another one the party would seem to have left everybody behind. */
+/**
+ * In the spelling used before, and the old one when the party stays and the answer names none. With another one
+ * the party would seem to have left everybody behind.
+ */
 function readArea({ partyState }: GameState, place: Location | undefined, answer: unknown) {
-  const { currentLocationArea } = partyState
-  if (typeof answer !== 'string') return currentLocationArea
+  const { currentLocation, currentLocationArea } = partyState
+  const stays = (place?.name ?? 'wilderness') === currentLocation
+  if (typeof answer !== 'string' || (stays && !answer.trim())) return currentLocationArea
   const { areas = {}, visitedAreas = [] } = place ?? {}
   return readChoice(answer, [currentLocationArea, ...visitedAreas, ...Object.keys(areas)]) ?? answer.trim()
 }
