@@ -13,5 +13,6 @@ function hash(text: string) {
   for (let index = 0; index < text.length; index++) {
     value = Math.imul(value ^ text.charCodeAt(index), 0x01000193)
   }
-  return value
+  // Mixed once more, or keys of the same length would give numbers that go together.
+  return Math.imul(value ^ (value >>> 15), 0x2c1b3c6d)
 }

@@ -24,19 +24,21 @@ test('a character is known by its intent in any letter case', () => {
   expect(getCharacterIntent(game, 'rolf the bold')).toBe(intents[0])
 })
 
-test('a turn agrees with itself on every number, and not with the next turn', () => {
-  const draw = (seed: string, key: string) => getRandom(newGame({ engineState: { seed } }), key)
-  expect(draw('123', 'randomIndex')).toBe(draw('123', 'randomIndex'))
+const { engineState } = newGame()
+const draw = (seed: string, key: string) => getRandom({ engineState: { ...engineState, seed } }, key)
 
-  const draws = Array.from({ length: 1000 }, (_, seed) => [
-    draw(`${seed}`, 'card'),
-    draw(`${seed}`, 'loot'),
-  ]).flat()
-  expect(new Set(draws).size).toBe(2000)
-  const tenths = Array.from(
-    { length: 10 },
-    (_, tenth) => draws.filter((x) => Math.floor(x * 10) === tenth).length,
-  )
-  expect(Math.min(...tenths)).toBeGreaterThan(140)
-  expect(Math.max(...tenths)).toBeLessThan(260)
+test('a turn agrees with itself on every number, and not with the next turn', () => {
+  expect(draw('123', 'randomIndex')).toBe(draw('123', 'randomIndex'))
+  expect(draw('123', 'randomIndex')).not.toBe(draw('124', 'randomIndex'))
+})
+
+test('one number of a turn says nothing about another', () => {
+  /** How often each tenth of the one came with each tenth of the other. */
+  const pairs = new Array<number>(100).fill(0)
+  for (let seed = 0; seed < 10_000; seed++) {
+    const [reward, roll] = ['adjustedReward', 'learnSkillRoll'].map((key) => draw(`${seed}`, key))
+    pairs[Math.floor(reward * 10) * 10 + Math.floor(roll * 10)]++
+  }
+  expect(Math.min(...pairs)).toBeGreaterThan(60)
+  expect(Math.max(...pairs)).toBeLessThan(140)
 })
