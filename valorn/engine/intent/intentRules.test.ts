@@ -48,6 +48,8 @@ test('every member gets its kind of value, or goes', () => {
       mood: 'grim',
     },
   ])
+  const travel = { ...mira, type: 'travel', location: 'Old Mill' }
+  expect(read({ ...travel, location: 'Old Mill (Region: Vale) (Direction: east)' })).toEqual([travel])
   expect(read(null, 'attack', { type: 'attack' }, { ...mira, type: 'dance' })).toEqual([
     { ...mira, type: 'other' },
   ])

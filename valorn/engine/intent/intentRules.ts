@@ -54,7 +54,8 @@ const readers: Record<string, (value: unknown) => unknown> = {
   enemy: readGiven,
   impact: readNumber,
   item: readGiven,
-  location: readGiven,
+  // The request describes places as "Old Mill (Region: Vale) ...", and so do some answers.
+  location: (value) => readGiven(value)?.replace(/ \(Region: .*/s, ''),
   npc: readGiven,
   skill: readGiven,
   slot: readGiven,
