@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { globalModalsState, type ModalState } from '../../foundation/modals/modalState'
@@ -6,6 +6,7 @@ import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { ReportPopup } from './ReportPopup'
 import { SelfReportPopup } from './SelfReportPopup'
+import { useReportDraft } from './useReportDraft'
 
 type Answers = Parameters<typeof scriptedClient>[0]
 
@@ -109,6 +110,21 @@ test('what was begun about one thing waits for it, and never goes along with ano
 
   await open({ reportModalState: story })
   expect(screen.getByLabelText('Provide more details').props.value).toBe('Mostly about cheese.')
+})
+
+test('a closing popup shows what was just sent, but not what was sent before', () => {
+  const { result, rerender } = renderHook((isOpen: boolean) => useReportDraft('story', isOpen), {
+    initialProps: true,
+  })
+  act(() => result.current.edit({ notes: 'Mostly about cheese.' }))
+  act(() => {
+    result.current.edit({ isSent: true })
+    rerender(false)
+  })
+  expect(result.current.draft.notes).toBe('Mostly about cheese.')
+  rerender(true)
+  rerender(false)
+  expect(result.current.draft.notes).toBe('')
 })
 
 test.each<[string, Answers[string], object]>([
