@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Box, Button, Column, Heading, LinearGradient, Text } from '../../kit'
+import { AdventureText, Box, Button, Column, LinearGradient, Text } from '../../kit'
 
 const COLLAPSED_HEIGHT = 128
 
@@ -31,7 +31,7 @@ export function HideyPrompt({ published, children }: HideyPromptProps) {
       <Text label>Prompt</Text>
       <Box {...(isHidden && { height: COLLAPSED_HEIGHT, overflow: 'hidden' })}>
         <Box flexShrink={0} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
-          <Heading extraSmall>{children}</Heading>
+          <AdventureText extraSmall>{children}</AdventureText>
         </Box>
         {isHidden && (
           <LinearGradient
