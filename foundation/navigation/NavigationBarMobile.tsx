@@ -83,6 +83,12 @@ function Bar({
     subBarScrollCeiling.set(nativeEvent.layout.height)
   }
 
+  /** The keyboard reaches its buttons also while the page has scrolled them away. */
+  function showSubBar() {
+    subBarScrollFloor.set(scrollY.get())
+    subBarScrollCeiling.set(scrollY.get() + subBarHeight.get())
+  }
+
   return (
     <View role="menubar" aria-label="Main Navigation Bar" style={styles.root}>
       <A11yContainerView style={styles.passive}>
@@ -129,7 +135,7 @@ function Bar({
             )}
           </Box>
           {hasSubBar && (
-            <Animated.View style={belowTitle} onLayout={measureSubBar}>
+            <Animated.View style={belowTitle} onLayout={measureSubBar} onFocus={showSubBar}>
               {subBar}
             </Animated.View>
           )}
