@@ -1,5 +1,5 @@
 import { FocusScope } from '@tamagui/focus-scope'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Sheet, useEvent, useSheet, View, type GetProps, type SheetProps } from 'tamagui'
 
 import { inBrowser } from '../platform'
@@ -27,7 +27,15 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
 
   if (open && !isMounted) setIsMounted(true)
 
+  // Set after the sheet's own effects, in which it may answer a new `open` with the state before it.
+  const takenUp = useRef(open)
+  useEffect(() => {
+    takenUp.current = open
+  }, [open])
+
   const change = (next: boolean) => {
+    // Handed on, such an answer would set the owner and the sheet correcting each other without end.
+    if (next === open || takenUp.current !== open) return
     setIsDismissed(!next)
     onOpenChange?.(next)
   }

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { useEffect, useState } from 'react'
 import { BackHandler } from 'react-native'
 import { Text } from 'tamagui'
 
@@ -54,4 +55,34 @@ test('a press beside a dialog asks its owner to close it', () => {
   open({ setOpen })
   fireEvent.press(screen.getByLabelText('Close Dialog', { includeHiddenElements: true }))
   expect(setOpen).toHaveBeenCalledWith(false)
+})
+
+test('a sheet that opens again as soon as it closes stays open', () => {
+  const dismiss = jest.fn()
+  let close = () => {}
+  function Owner() {
+    const [isOpen, setIsOpen] = useState(true)
+    useEffect(() => {
+      close = () => setIsOpen(false)
+      if (!isOpen) setIsOpen(true)
+    }, [isOpen])
+    const setOpen = (next: boolean) => {
+      dismiss()
+      setIsOpen(next)
+    }
+    return (
+      <Modal open={isOpen} setOpen={setOpen}>
+        <Text>Sure?</Text>
+      </Modal>
+    )
+  }
+  resizeWindow(390)
+  renderWithKit(
+    <UseMediaProvider>
+      <Owner />
+    </UseMediaProvider>,
+  )
+  act(() => close())
+  expect(screen.getByText('Sure?')).toBeTruthy()
+  expect(dismiss).not.toHaveBeenCalled()
 })
