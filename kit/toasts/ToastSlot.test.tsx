@@ -57,3 +57,11 @@ test('the button of a warning acts, then closes it', () => {
   wait(leaving)
   expect(screen.queryByText('Not saved')).toBeNull()
 })
+
+test('what a press on the button has to say stays on screen', () => {
+  const onPress = () => toast.show('Still not saved')
+  act(() => toast.show('Not saved', { customData: { type: 'error', onPress } }))
+  fireEvent.press(screen.getByText('OKAY'))
+  wait(leaving)
+  expect(screen.getByText('Still not saved')).toBeTruthy()
+})

@@ -83,7 +83,8 @@ const boxLooks = {
   warning: { border: '$coreA0', theme: 'primaryA', buttonBorder: '$primaryA2', label: '$primaryL1' },
 } as const
 
-function BoxedToast({ toast: { title, customData } }: { toast: Toast }) {
+function BoxedToast({ toast }: { toast: Toast }) {
+  const { title, customData } = toast
   const { width } = useWindowDimensions()
   const { hide } = useToastController()
   const type = customData?.type === 'error' ? 'error' : 'warning'
@@ -91,7 +92,8 @@ function BoxedToast({ toast: { title, customData } }: { toast: Toast }) {
 
   const press = () => {
     customData?.onPress?.()
-    hide()
+    // What the press did may already have a toast of its own.
+    if (useToastStore.getState().current === toast) hide()
   }
 
   return (
