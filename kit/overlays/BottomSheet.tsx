@@ -1,6 +1,7 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { useEffect, useRef, useState } from 'react'
-import { Sheet, useEvent, useSheet, View, type GetProps, type SheetProps } from 'tamagui'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Sheet, useEvent, useSheet, useWindowDimensions, View, type GetProps, type SheetProps } from 'tamagui'
 
 import { inBrowser } from '../platform'
 import { DoubleTapGuard } from './DoubleTapGuard'
@@ -15,6 +16,9 @@ export interface BottomSheetProps extends SheetProps {
   onOpenChange?: (open: boolean) => void
 }
 
+/** More milliseconds than a sheet takes to slide out. */
+const longestWay = 1000
+
 /**
  * The sheet under menus, modals and lists, which give it a `SheetFrame`: above everything opened before it,
  * and mounted only until it has slid out again.
@@ -26,6 +30,13 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
   const [returns, setReturns] = useState(0)
 
   if (open && !isMounted) setIsMounted(true)
+
+  // A sheet that closes before it has begun to rise never reports that it has left.
+  useEffect(() => {
+    if (open || !isMounted) return
+    const timer = setTimeout(() => setIsMounted(false), longestWay)
+    return () => clearTimeout(timer)
+  }, [open, isMounted])
 
   // Set after the sheet's own effects, in which it may answer a new `open` with the state before it.
   const takenUp = useRef(open)
@@ -116,9 +127,17 @@ export function SheetOverlay({ transition = 'ease500' }: { transition?: 'ease500
 
 type FrameProps = GetProps<typeof Sheet.Frame>
 
-/** Holds the focus while the sheet is open, and lets the system's back and the items inside close it. */
+/** What the handle takes, and a strip of the page that closes the sheet. */
+const spaceAbove = 72
+
+/**
+ * Holds the focus while the sheet is open, and lets the system's back and the items inside close it. A sheet
+ * as high as its content scrolls once that is higher than the window.
+ */
 export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
-  const { open, setOpen, dismissOnOverlayPress: canClose } = useSheet()
+  const { open, setOpen, dismissOnOverlayPress: canClose, hasFit } = useSheet()
+  const { height: windowHeight } = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
   useSystemBack(open, () => close?.())
 
@@ -136,7 +155,13 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         disableHideBottomOverflow
         {...frame}
       >
-        <OverlayCloser value={close}>{children}</OverlayCloser>
+        <OverlayCloser value={close}>
+          {hasFit ? (
+            <Sheet.ScrollView maxHeight={windowHeight - top - spaceAbove}>{children}</Sheet.ScrollView>
+          ) : (
+            children
+          )}
+        </OverlayCloser>
       </Sheet.Frame>
     </FocusScope>
   )

@@ -86,3 +86,20 @@ test('a sheet that opens again as soon as it closes stays open', () => {
   expect(screen.getByText('Sure?')).toBeTruthy()
   expect(dismiss).not.toHaveBeenCalled()
 })
+
+test('a sheet that closes before it has risen leaves nothing behind', () => {
+  jest.useFakeTimers()
+  resizeWindow(390)
+  const sheet = (isOpen: boolean) => (
+    <UseMediaProvider>
+      <Modal open={isOpen}>
+        <Text>Sure?</Text>
+      </Modal>
+    </UseMediaProvider>
+  )
+  const { rerender } = renderWithKit(sheet(true))
+  rerender(sheet(false))
+  act(() => jest.advanceTimersByTime(1000))
+  expect(screen.queryByText('Sure?', { includeHiddenElements: true })).toBeNull()
+  jest.useRealTimers()
+})
