@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
+import { catchUp } from '../../foundation/graphql/reconnection'
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { UserContext } from '../../foundation/user/useUser'
 import { comment } from './testComment'
@@ -53,6 +54,7 @@ async function openComments(count: number) {
     texts: () => result.current.comments?.map(({ commentText }) => commentText),
     page: result,
     paginate: () => act(() => result.current.paginate().then(settled)),
+    reconnect: () => act(() => Promise.resolve(catchUp(script.client)).then(settled)),
     refetch: () => act(() => Promise.resolve(result.current.refetch()).then(settled)),
     deliver: (comment: Comment, userId = 'somebody') => act(async () => deliver({ ...comment, userId })),
     offsets: () => script.sentAs('GetComments').map(({ offset }) => offset),
@@ -95,6 +97,17 @@ test('a page that fails is asked for again, but not at once', async () => {
   await paginate()
   later.mockRestore()
   expect(texts()).toHaveLength(70)
+})
+
+test('once the connection is back, so is what it kept away: new comments and the next page', async () => {
+  const { service, texts, paginate, reconnect } = await openComments(70)
+  service.isDown = true
+  await paginate()
+  service.comments = [comment(71), ...service.comments]
+  service.isDown = false
+  await reconnect()
+  expect(texts()).toHaveLength(71)
+  expect(texts()?.[0]).toBe('Day 71')
 })
 
 test('a page that comes after the list was loaded anew is left out', async () => {

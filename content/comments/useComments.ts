@@ -9,6 +9,7 @@ import type {
   GetCommentsQuery,
   GetCommentsQueryVariables,
 } from '../../foundation/graphql/operations'
+import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
 import { uniqueById } from '../page/uniqueById'
@@ -150,17 +151,29 @@ export function useComments({
     onData: ({ data }) => receive(data.data?.comments),
   })
 
+  // What was written in the meantime is news to nobody but this list.
+  useReconnected(() => {
+    if (!held) return
+    fetchMore({
+      variables: { offset: 0 },
+      updateQuery: (answer, { fetchMoreResult }) =>
+        withComments(
+          fetchMoreResult,
+          uniqueById([...(fetchMoreResult.comments?.comments ?? []), ...(answer.comments?.comments ?? [])]),
+        ),
+    }).catch(leaveListAsItIs)
+  })
+
   const askAgain = useEvent(async () => {
     startOver()
-    try {
-      await refetch()
-    } catch {
-      // The link has reported it, and the list stays as it was.
-    }
+    await refetch().catch(leaveListAsItIs)
   })
 
   return { ...pages, comments, refetch: askAgain }
 }
+
+/** The link has reported the failure. */
+const leaveListAsItIs = () => {}
 
 const withComments = (answer: GetCommentsQuery, comments: Comment[]): GetCommentsQuery => ({
   ...answer,

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 
+import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useEvent } from '../../kit'
 
 /** How long a list leaves the service alone after a page that it failed to bring, in milliseconds. */
@@ -37,12 +38,20 @@ export function useFurtherPages({ list = '', count, loading, loadPage }: Further
     isAsking.current = true
     try {
       const added = await loadPage(count, isWanted)
+      mayAskFrom.current = 0
       if (added === 0 && isWanted()) setFinished(list)
     } catch {
       // The link has reported it. The next scroll may ask again, but not at once.
       mayAskFrom.current = Date.now() + PAUSE_AFTER_FAILURE
     }
     isAsking.current = false
+  })
+
+  // Who waits at the list's end has nothing left to scroll.
+  useReconnected(() => {
+    if (mayAskFrom.current === 0) return
+    mayAskFrom.current = 0
+    paginate()
   })
 
   /** For a list that is asked for anew: its end is to be found again, and a page on its way comes too late. */

@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native'
 
+import { catchUp } from '../../foundation/graphql/reconnection'
 import { scenario } from '../card/fakeStories'
 import { renderSearch } from './renderSearch'
 import { searchCacheFor } from './searchCaches'
@@ -89,6 +90,18 @@ test('a page that fails leaves the list, and is asked for again only after a whi
   service.isDown = false
   jest.advanceTimersByTime(10_000)
   await paginate()
+  expect(shown()).toHaveLength(130)
+})
+
+test('a page that a lost connection kept away comes by itself once it is back', async () => {
+  const { client, shown, paginate, service } = await openCatalogue(130)
+  service.isDown = true
+  await paginate()
+  service.isDown = false
+  await act(async () => {
+    catchUp(client)
+    await jest.advanceTimersByTimeAsync(2000)
+  })
   expect(shown()).toHaveLength(130)
 })
 

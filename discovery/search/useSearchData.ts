@@ -2,6 +2,7 @@ import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useMemo, useRef, useState } from 'react'
 
 import type { SearchInput } from '../../foundation/graphql/operations'
+import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
 import { appendStories } from './appendStories'
@@ -81,6 +82,13 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
       page.failedAt = Date.now()
     }
     page.isOnItsWay = false
+  })
+
+  // Who waits at the list's end has nothing left to scroll.
+  useReconnected(() => {
+    if (lastPage.current.failedAt === noPage.failedAt) return
+    lastPage.current = noPage
+    paginate()
   })
 
   return {

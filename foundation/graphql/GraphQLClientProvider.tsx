@@ -9,9 +9,9 @@ import { useAuthContext } from '../identity/AuthContext'
 import { nextAuthState } from '../identity/authState'
 import type { AuthState } from '../identity/authState'
 import { useReleaseContext } from '../release/ReleaseContext'
-import { askAgain } from './askAgain'
 import { createCache } from './cache'
 import { createLink } from './link'
+import { catchUp } from './reconnection'
 
 const statesWithoutLink: AuthState[] = ['none', 'initializing', 'firebaseUser']
 
@@ -33,7 +33,7 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
 
   // The link is in place before the state lets a screen send its first operation.
   const renewLink = useEffectEvent((next: AuthState) => {
-    client.setLink(createLink(graphqlHost, { renewToken, onReconnected: () => askAgain(client) }))
+    client.setLink(createLink(graphqlHost, { renewToken, onReconnected: () => catchUp(client) }))
     setAuthState(next)
     if (!isTabletWebview) animateProgress(0.8)
   })

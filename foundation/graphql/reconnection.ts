@@ -1,0 +1,23 @@
+import type { ApolloClient } from '@apollo/client'
+import { useEffect, useEffectEvent } from 'react'
+
+const listeners = new Set<() => void>()
+
+/** The service can be reached again: asks for whatever a screen is still missing because its request failed. */
+export function catchUp(client: ApolloClient) {
+  client.refetchQueries({
+    include: 'active',
+    onQueryUpdated: (query) => query.getCurrentResult().error !== undefined,
+  })
+  for (const listener of listeners) listener()
+}
+
+/** Runs when the service can be reached again after the connection was lost. */
+export function useReconnected(act: () => void) {
+  const listener = useEffectEvent(act)
+  useEffect(() => {
+    const listen = () => listener()
+    listeners.add(listen)
+    return () => void listeners.delete(listen)
+  }, [])
+}
