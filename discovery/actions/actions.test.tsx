@@ -257,21 +257,48 @@ test('the page of a story in the trash does not ask for it again', async () => {
   expect(list.sentAs('StoryPage')).toEqual([])
 })
 
-test('a new bookmark has its list asked for again, and no other', async () => {
-  const story = scenario()
+test.each<[string, CardContent, (story: CardContent) => () => unknown, string, string[]]>([
+  ['bookmarks', scenario(), (story) => useBookmark(story).bookmarkContent, 'saveContent', ['stories', 'trash']],
+  [
+    'trash',
+    scenario(),
+    (story) => {
+      const remove = useDeleteContent()
+      return () => remove({ content: story })
+    },
+    'deleteScenario',
+    ['stories', 'bookmarks'],
+  ],
+  [
+    'stories',
+    scenario({ deletedAt: '2026-01-04T00:00:00Z' }),
+    (story) => {
+      const restore = useRestoreContent()
+      return () => restore({ content: story })
+    },
+    'restoreScenario',
+    ['trash'],
+  ],
+])('a story that is new among the own %s has that list asked for again', async (_, story, useAction, field, kept) => {
   const list = openList(story)
-  const [{ query, key }] = searchCaches
-  const bookmarks = { query, variables: { input: { username: 'pip', savedOnly: true } } }
-  const own = { query, variables: { input: { username: 'pip' } } }
-  for (const held of [bookmarks, own]) list.client.writeQuery({ ...held, data: { [key]: [] } })
-
-  list.answers.UseBookmark = () => ({ saveContent: outcome(true, { ...story, isSaved: true }) })
-  await list.run(
-    () => useBookmark(story),
-    ({ bookmarkContent }) => bookmarkContent(),
+  const inputs = { bookmarks: { savedOnly: true }, trash: { deletedOnly: true }, stories: {} }
+  const lists = Object.entries(inputs).flatMap(([name, input]) =>
+    searchCaches.map(({ query, key }) => ({
+      name,
+      key,
+      held: { query, variables: { input: { ...input, username: 'Ann' } } },
+    })),
   )
-  expect(list.client.readQuery(bookmarks)).toBeNull()
-  expect(list.client.readQuery(own)).toEqual({ [key]: [] })
+  for (const { held, key } of lists) list.client.writeQuery({ ...held, data: { [key]: [] } })
+
+  const operation = field === 'saveContent' ? 'UseBookmark' : `Use${field[0].toUpperCase()}${field.slice(1)}`
+  list.answers[operation] = () => ({ [field]: outcome(true, story) })
+  await list.run(
+    () => useAction(story),
+    (press) => press(),
+  )
+  const left = lists.filter(({ held }) => list.client.readQuery(held))
+  expect([...new Set(left.map(({ name }) => name))].sort()).toEqual([...kept].sort())
 })
 
 test.each([

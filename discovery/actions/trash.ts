@@ -4,12 +4,15 @@ import { useApolloClient } from '@apollo/client/react'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import type { CardContent } from '../card/CardSearchable'
+import { askForListsAgain } from '../search/askForListsAgain'
 import { trashSteps } from './trashMutations'
 import { useContentChange } from './useContentChange'
 
 const removeFromLists = (content: CardContent) => (cache: ApolloCache) => {
   cache.evict({ id: cache.identify(content) })
 }
+
+const isTrash = (input: string) => input.includes('"deletedOnly":true')
 
 function useTrashStep(step: keyof typeof trashSteps) {
   const change = useContentChange()
@@ -58,6 +61,7 @@ interface Deletion {
 /** Moves a story to its owner's trash, once they have confirmed. */
 export function useDeleteContent() {
   const { take, sendStepEvent } = useTrashStep('delete')
+  const { cache } = useApolloClient()
   const { openDialog } = useModalState()
 
   return ({ content, onDelete }: Deletion) =>
@@ -67,7 +71,9 @@ export function useDeleteContent() {
       acceptButtonText: 'Delete',
       async onAccept() {
         await onDelete?.()
-        if (await take(content, new Date().toISOString())) sendStepEvent(content)
+        if (!(await take(content, new Date().toISOString()))) return
+        sendStepEvent(content)
+        askForListsAgain(cache, isTrash)
       },
     })
 }
@@ -105,10 +111,13 @@ interface Restoration {
 /** Takes a story out of the trash. */
 export function useRestoreContent() {
   const { take, sendStepEvent } = useTrashStep('restore')
+  const { cache } = useApolloClient()
 
   return async ({ content, onRestore }: Restoration) => {
     if (!(await take(content, null))) return
     sendStepEvent(content)
+    const author = `"username":${JSON.stringify(content.user?.profile?.title)}`
+    askForListsAgain(cache, (input) => input.includes(author) && !isTrash(input))
     onRestore?.()
   }
 }

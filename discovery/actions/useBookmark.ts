@@ -1,5 +1,5 @@
 import { gql } from '@apollo/client'
-import type { ApolloCache, TypedDocumentNode } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
 import { useAccess } from '../../foundation/access/useAccess'
@@ -9,6 +9,7 @@ import type {
   UseBookmarkSavableFragment,
 } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { askForListsAgain } from '../search/askForListsAgain'
 import { useContentChange } from './useContentChange'
 
 const USE_BOOKMARK: TypedDocumentNode<UseBookmarkMutation, UseBookmarkMutationVariables> = gql`
@@ -58,20 +59,10 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
     })
     if (!saved) return
     sendUserEvent({ eventName: 'content_bookmarked' })
-    if (!isSaved) askForBookmarksAgain(cache)
+    if (!isSaved) askForListsAgain(cache, (input) => input.includes('"savedOnly":true'))
   }
 
   return { bookmarkContent }
-}
-
-/** Where a new bookmark belongs among the others, only the service knows. */
-function askForBookmarksAgain(cache: ApolloCache) {
-  cache.modify({
-    fields: {
-      searchNoCache: (held, { storeFieldName, DELETE }) =>
-        storeFieldName.includes('"savedOnly":true') ? DELETE : held,
-    },
-  })
 }
 
 useBookmark.fragments = {
