@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
@@ -27,7 +27,7 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
   const { isTabletWebview, animateProgress } = useLoadingContext()
   const { authState, setAuthState, firebaseUser, requestLogout } = useAuthContext()
   const { releaseChannel } = useReleaseContext()
-  const { user, error, loading, refetch, startPolling, stopPolling } = useCurrentUser(
+  const { user, error, loading, networkStatus, refetch, startPolling, stopPolling } = useCurrentUser(
     ({ isRegistered, error }) => {
       if (error) {
         sendWebViewMessage('userContextFailed', error.message)
@@ -52,16 +52,27 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
     identity: firebaseUser,
     isStarting: authState === 'fetchingUser',
     isDown: flagVariations.get('partial_downtime') === 'true',
+    isLoading: loading,
     error,
   })
-  useEffect(() => {
-    if (gate !== 'lostIdentity') return
-    sendErrorEvent({
-      message: 'qmr.firebase.auth_initialization_error',
-      extensions: { code: 'AUTHENTICATION_ERROR' },
-      path: ['user_context', platform],
-    })
-  }, [gate])
+  const reportGate = useEffectEvent(() => {
+    if (gate === 'lostIdentity') {
+      sendErrorEvent({
+        message: 'qmr.firebase.auth_initialization_error',
+        extensions: { code: 'AUTHENTICATION_ERROR' },
+        path: ['user_context', platform],
+      })
+    }
+    if (gate === 'missingUser') {
+      const identity = { uid: firebaseUser?.uid, isAnonymous: firebaseUser?.isAnonymous }
+      sendErrorEvent({
+        message: 'qmr.user_loading_error',
+        extensions: { code: 'APOLLO_ERROR', networkStatus, identity },
+        path: ['user_context'],
+      })
+    }
+  })
+  useEffect(() => reportGate(), [gate])
 
   const context = useMemo(
     () => ({
@@ -117,6 +128,8 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
           onRetry={startOver}
         />
       )
+    case 'missingUser':
+      return <Connecting errorText="Failed to reach the server, please try again." onRetry={retry} />
   }
 }
 

@@ -9,18 +9,28 @@ export interface UserSituation {
   /** The start-up hasn't ended. */
   isStarting: boolean
   isDown: boolean
+  isLoading: boolean
   error?: Error
 }
 
 /** What stands between the user and the app, or 'app'. */
-export type UserGate = 'app' | 'downtime' | 'connecting' | 'serverError' | 'userError' | 'lostIdentity'
+export type UserGate =
+  | 'app'
+  | 'downtime'
+  | 'connecting'
+  | 'serverError'
+  | 'userError'
+  | 'lostIdentity'
+  | 'missingUser'
 
-export function userGate({ user, identity, isStarting, isDown, error }: UserSituation): UserGate {
+export function userGate(situation: UserSituation): UserGate {
+  const { user, identity, isStarting, isDown, isLoading, error } = situation
   // Development takes any record: its service may know this identity under another uid.
   if (user && (user.firebaseUid === identity?.uid || config.NODE_ENV === 'development')) {
     if (isDown) return 'downtime'
     return isStarting ? 'connecting' : 'app'
   }
   if (error) return isServerFailure(error) ? 'serverError' : 'userError'
-  return identity ? 'connecting' : 'lostIdentity'
+  if (!identity) return 'lostIdentity'
+  return user || isLoading ? 'connecting' : 'missingUser'
 }
