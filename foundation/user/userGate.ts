@@ -15,13 +15,7 @@ export interface UserSituation {
 
 /** What stands between the user and the app, or 'app'. */
 export type UserGate =
-  | 'app'
-  | 'downtime'
-  | 'connecting'
-  | 'serverError'
-  | 'userError'
-  | 'lostIdentity'
-  | 'missingUser'
+  'app' | 'downtime' | 'connecting' | 'serverError' | 'userError' | 'lostIdentity' | 'missingUser'
 
 export function userGate(situation: UserSituation): UserGate {
   const { user, identity, isStarting, isDown, isLoading, error } = situation
