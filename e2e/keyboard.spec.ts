@@ -32,3 +32,22 @@ test('the tabs of a story come back for the keyboard after the page has scrolled
   await comments.focus()
   await comments.click({ trial: true, timeout: 5000 })
 })
+
+test.describe('in a small window', () => {
+  for (const viewport of [
+    { width: 320, height: 568 },
+    { width: 844, height: 390 },
+  ]) {
+    test(`a menu higher than ${viewport.height} scrolls to its end`, async ({ page }) => {
+      await page.setViewportSize(viewport)
+      await page.goto('/discover')
+      await page.getByRole('button', { name: 'Filters' }).click()
+      await page.getByRole('checkbox', { name: '3rd Person' }).press('Space')
+      const reset = page.getByRole('button', { name: 'Reset filters' })
+      await reset.focus()
+      await expect(reset).toBeInViewport({ ratio: 1 })
+      await reset.click()
+      await expect(reset).toBeHidden()
+    })
+  }
+})

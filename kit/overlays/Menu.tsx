@@ -4,8 +4,10 @@ import { Keyboard, type GestureResponderEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import {
   Popover,
+  ScrollView,
   Theme,
   useMedia,
+  useWindowDimensions,
   withStaticProperties,
   YStack,
   type GetProps,
@@ -27,6 +29,9 @@ import { useLayer } from './useLayer'
 
 /** The time a phone menu takes to leave after the press that closes it. */
 const closingTime = 300
+
+/** What a popover leaves free of the window around it. */
+const edge = 8
 
 export interface MenuHandle {
   forceClose: () => void
@@ -170,6 +175,7 @@ function MenuPopover({
   ...popover
 }: FormProps & { change: (open: boolean) => void }) {
   const { isMobile } = useMedia()
+  const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(isShown)
   const close = () => change(false)
   useSystemBack(isShown, close)
@@ -178,6 +184,7 @@ function MenuPopover({
   return (
     <Popover
       allowFlip
+      stayInFrame={{ padding: edge, crossAxis: true }}
       size={isMobile ? undefined : '$2'}
       zIndex={layer}
       {...popover}
@@ -211,7 +218,9 @@ function MenuPopover({
       >
         {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}
         <OverlayCloser value={close}>
-          {isWeb && autoClose ? <Popover.Close>{children}</Popover.Close> : children}
+          <ScrollView flexGrow={0} maxHeight={windowHeight - 2 * edge} keyboardShouldPersistTaps="handled">
+            {isWeb && autoClose ? <Popover.Close>{children}</Popover.Close> : children}
+          </ScrollView>
         </OverlayCloser>
       </Popover.Content>
     </Popover>

@@ -32,6 +32,8 @@ export function MenuItem({ children, icon, disabled, preventClose, onPress, ...b
       aria-label={typeof children === 'string' ? children : undefined}
       borderWidth={0}
       borderRadius={0}
+      // The group would cut off a ring around the item.
+      outlineOffset={-2}
       paddingHorizontal="$2"
       minWidth={240}
       height={tablet ? '$6' : '$7'}

@@ -1,4 +1,4 @@
-import { useInsertionEffect, useRef } from 'react'
+import { useInsertionEffect, useLayoutEffect, useRef } from 'react'
 
 import { inBrowser } from '../platform'
 
@@ -15,6 +15,12 @@ export function useFocusReturn(isOpen: boolean) {
   // The browser focuses into the dialog as soon as it's laid out, so a layout effect would come too late.
   useInsertionEffect(() => {
     if (isOpen && inBrowser) host.current = document.activeElement
+  }, [isOpen])
+
+  // A button that gave way to another one has handed the focus on to it by now.
+  useLayoutEffect(() => {
+    const isWaiting = host.current !== document.body && host.current?.isConnected
+    if (isOpen && inBrowser && !isWaiting) host.current = document.activeElement
   }, [isOpen])
 
   return (event: Event) => {
