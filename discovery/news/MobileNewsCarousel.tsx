@@ -28,7 +28,7 @@ export const MobileNewsCarousel = memo(function MobileNewsCarousel({
   scrollProgress,
   setBannerInitialized,
 }: MobileNewsCarouselProps) {
-  const { news } = useNewsContent()
+  const { news, loading } = useNewsContent()
   const { width, height: windowHeight } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const strip = useAnimatedRef<Animated.ScrollView>()
@@ -38,11 +38,13 @@ export const MobileNewsCarousel = memo(function MobileNewsCarousel({
   useMouseSwipe(strip, news.length && width)
 
   useEffect(() => setBannerInitialized(true), [news, setBannerInitialized])
-  if (!news.length) return null
 
   const top = 64 + insets.top
   const band = 0.6 * windowHeight
   const height = Math.min(band + top, carouselMaxHeight)
+  // Late news must not push away what somebody reads; without any, the page begins below its bar.
+  if (!news.length) return <View style={{ height: loading ? height : top }} />
+
   return (
     // On a phone the carousel would be one element, whose buttons no screen reader could reach.
     <View accessible={Platform.OS === 'web'} style={{ height }}>

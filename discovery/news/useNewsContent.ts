@@ -38,10 +38,11 @@ export type NewsItem = Banner & { onPress: () => void }
 
 const MOST = 4
 
-export function useNewsContent(): { news: readonly NewsItem[] } {
+/** `loading` tells news that may still come from none. */
+export function useNewsContent(): { news: readonly NewsItem[]; loading: boolean } {
   const router = useRouter()
   const { sendUserEvent } = useEvents()
-  const { data } = useQuery(GET_BANNERS, { variables: { platform } })
+  const { data, loading } = useQuery(GET_BANNERS, { variables: { platform } })
 
   const follow = useEvent(({ bannerName, buttonUrl, buttonUrlType }: Banner) => {
     sendUserEvent({ eventName: 'banner_pressed', eventVariation: bannerName ?? undefined })
@@ -54,7 +55,7 @@ export function useNewsContent(): { news: readonly NewsItem[] } {
     () => firstNews(data?.banners ?? []).map((banner) => ({ ...banner, onPress: () => follow(banner) })),
     [data, follow],
   )
-  return { news }
+  return { news, loading }
 }
 
 const firstNews = <News extends Pick<Banner, 'priority'>>(banners: readonly News[]) =>
