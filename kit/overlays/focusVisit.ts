@@ -19,8 +19,8 @@ export function useFocusReturn(isOpen: boolean) {
 
   // A button that gave way to another one has handed the focus on to it by now.
   useLayoutEffect(() => {
-    const isWaiting = host.current !== document.body && host.current?.isConnected
-    if (isOpen && inBrowser && !isWaiting) host.current = document.activeElement
+    if (!isOpen || !inBrowser) return
+    if (!host.current?.isConnected || host.current === document.body) host.current = document.activeElement
   }, [isOpen])
 
   return (event: Event) => {
