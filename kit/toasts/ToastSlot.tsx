@@ -118,7 +118,10 @@ function BoxedToast({ toast }: { toast: Toast }) {
   )
 }
 
-/** Far enough to mean it. */
+/** So far a finger may still mean a press. */
+const slack = 10
+
+/** How far a finger must go for the toast to leave, the slack included. */
 const swipeThreshold = 50
 
 /** Follows the finger toward the edge the toast came from, and closes it there. */
@@ -131,10 +134,10 @@ function Swipeable({ children }: { children: ReactNode }) {
 
   const swipe = Gesture.Pan()
     .runOnJS(true)
-    .activeOffsetY([-10, 10])
+    .activeOffsetY([-slack, slack])
     .onUpdate(({ translationY }) => distance.set(Math.max(0, translationY * away)))
     .onEnd(({ translationY }) => {
-      if (translationY * away >= swipeThreshold) hide()
+      if (translationY * away + slack >= swipeThreshold) hide()
       else distance.set(withSpring(0))
     })
 
