@@ -43,6 +43,12 @@ test('a story can be written into, in sight, and goes on from there', async ({ p
   await game.getByRole('button', { name: 'Continue' }).tap()
   await expect(game.getByText('A goat looks in.')).toBeAttached()
   await expect(game.getByRole('button', { name: 'Undo' })).toBeEnabled()
+
+  // Also into the newest turn, whose words are still appearing.
+  await game.getByRole('button', { name: 'Edit' }).tap()
+  await page.keyboard.type(' It bleats.')
+  await game.getByText('It bleats.').tap()
+  await expect(game.getByText('It bleats.')).toBeVisible()
 })
 
 test('a story that is gone says so, and lets go', async ({ page }) => {

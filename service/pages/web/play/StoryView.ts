@@ -162,7 +162,11 @@ export class StoryView {
   /** Lets the player write into the story, beginning at its end. */
   startEditing() {
     this.element.classList.add('editing')
-    for (const text of this.texts()) text.contentEditable = 'plaintext-only'
+    for (const text of this.texts()) {
+      // A text that still streams in would end as it was told, whatever is written into it.
+      text.click()
+      text.contentEditable = 'plaintext-only'
+    }
     const last = this.texts().at(-1)
     if (!last) return
     last.focus({ preventScroll: true })

@@ -25,8 +25,9 @@ export function streamIn(element: HTMLElement) {
   element.replaceChildren(...parts)
   const finish = () => {
     clearTimeout(timer)
+    element.removeEventListener('click', finish)
     element.replaceChildren(text)
   }
   const timer = setTimeout(finish, delay + 500)
-  element.addEventListener('click', finish, { once: true })
+  element.addEventListener('click', finish)
 }
