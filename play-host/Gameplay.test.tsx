@@ -4,6 +4,7 @@ import { router } from 'expo-router'
 import { DeviceEventEmitter, Linking } from 'react-native'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
+import { catchUp } from '../foundation/graphql/reconnection'
 import { useToastStore } from '../kit/toasts/toastStore'
 import { Gameplay } from './Gameplay'
 import { LoadingView } from './loading/LoadingView'
@@ -86,6 +87,17 @@ test('says when there is no session to be had, and tries again when asked to', a
   await latestPage().load()
   expect(latestPage().storage.get('sessionTransferToken')).toBe('at last')
   expect(screen.queryByText('Try again')).toBeNull()
+})
+
+test.each([
+  ['that the tunnel has silenced is opened again', 'userContextLoaded', 2],
+  ['that is at its story stays', 'loadingAdventure', 1],
+])('once the connection is back, a page %s', async (_, message, openings) => {
+  const { client, page } = await play()
+  await page.load()
+  await page.say(message)
+  await act(async () => catchUp(client))
+  expect(openedPages).toHaveLength(openings)
 })
 
 test.each<[string, (page: WebView['props']) => void]>([

@@ -11,6 +11,7 @@ import type {
   GetSessionTransferTokenQuery,
   GetSessionTransferTokenQueryVariables,
 } from '../foundation/graphql/operations'
+import { useReconnected } from '../foundation/graphql/reconnection'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
@@ -72,6 +73,12 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
   const [isEditing, setIsEditing] = useState(false)
   const { promptReview, reviewPrompt } = useReviewPrompt()
 
+  // A page that has lost its connection on the way says nothing any more. From the story on it helps itself.
+  const hasReachedStory = useRef(false)
+  useReconnected(() => {
+    if (!hasReachedStory.current) reopen()
+  })
+
   const page = useRef<HostedPageHandle>(null)
   const editingBar = useRef<EditingBarHandle>(null)
   const progress = useSharedValue(0)
@@ -126,8 +133,10 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
       case 'userContextLoaded':
         return animateProgress(0.7)
       case 'loadingAdventure':
+        hasReachedStory.current = true
         return animateProgress(0.8)
       case 'loadingComplete':
+        hasReachedStory.current = true
         animateProgress(1)
         return setIsComplete(true)
       case 'sessionTransferTokenFailed':
