@@ -1,4 +1,4 @@
-import { isValidElement, memo, useRef, type ReactElement } from 'react'
+import { isValidElement, memo, useEffect, useRef, type ReactElement } from 'react'
 import { FlatList, View } from 'react-native'
 
 import { useWindowDimensions } from '../../kit'
@@ -27,6 +27,11 @@ export function CardStrip({ entries, carouselId }: CardStripProps) {
   const entryWidth = width - 16
   const list = useRef<FlatList>(null)
   useMouseSwipe(list, entryWidth)
+
+  // A browser keeps the card at the edge in view, and the story that somebody has just played out of sight before it.
+  const head = entries.length ? entryKey(entries[0], 0) : ''
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [head])
+
   return (
     <FlatList
       ref={list}

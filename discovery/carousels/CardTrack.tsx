@@ -25,12 +25,14 @@ export function CardTrack({ heading, entries, carouselId, width }: CardTrackProp
   const slotWidth = (width + GAP) / columns
   const [isHovered, setHovered] = useState(false)
 
-  const [place, setPlace] = useState({ columns, first: 0 })
-  if (place.columns !== columns) setPlace({ columns, first: 0 })
+  // A row with a new head, such as the story that somebody has just played, starts there again.
+  const head = entries?.length ? entryKey(entries[0], 0) : ''
+  const [place, setPlace] = useState({ columns, head, first: 0 })
+  if (place.columns !== columns || place.head !== head) setPlace({ columns, head, first: 0 })
   // Cards may be gone since the last step.
   const count = entries?.length ?? 0
   const first = Math.max(0, Math.min(place.first, count - columns))
-  const move = (step: number) => setPlace({ columns, first: first + step })
+  const move = (step: number) => setPlace({ columns, head, first: first + step })
   const forward = stepForward({ first, columns, count })
   const back = stepBack({ first, columns, count })
 

@@ -3,7 +3,7 @@ import { router } from 'expo-router'
 import Tabs from 'expo-router/js-tabs'
 import { renderRouter } from 'expo-router/testing-library'
 import { useContext, type ReactNode } from 'react'
-import { Linking } from 'react-native'
+import { FlatList, Linking } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
@@ -15,6 +15,7 @@ import { UserContext } from '../../foundation/user/useUser'
 import { config, TamaguiProvider, UseMediaProvider } from '../../kit'
 import { resizeWindow } from '../../kit/testing/renderWithKit'
 import { useToastStore } from '../../kit/toasts/toastStore'
+import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
 import type { CarouselDisplay } from '../carousels/carousel'
 import { HomeScreen } from '../HomeScreen'
 import { scenarioOf } from '../card/fakeStories'
@@ -195,6 +196,39 @@ test('the stories played last end in the way to all of them', async () => {
   act(() => router.back())
   await press('Recently Played')
   expect(path()).toBe('/profile?contentType=adventure&username=mira')
+})
+
+const played = (...ids: string[]) => ({
+  recentlyPlayed: ids.map((id, index) =>
+    scenarioOf(id, { isOwner: true, editedAt: `2026-01-0${9 - index}T00:00:00Z` }),
+  ),
+})
+
+test('a wide row shows the story that was just played, however far it had moved', async () => {
+  resizeWindow(1280)
+  const { client } = await openHome({ GetRecentlyPlayed: () => played('1', '2', '3', '4', '5') })
+  await measure(1232)
+  fireEvent(screen.getByText('Recently Played'), 'touchStart')
+  await settle()
+  fireEvent.press(screen.getByLabelText('forward'))
+  await settle()
+
+  act(() => {
+    client.writeQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED, data: played('6', '1') })
+  })
+  await settle()
+  expect(headings()).toContain('Story 6')
+})
+
+test('a strip on a phone returns to its start for the story that was just played', async () => {
+  resizeWindow(390)
+  const { client } = await openHome({ GetRecentlyPlayed: () => played('1', '2') })
+  const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset')
+  act(() => {
+    client.writeQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED, data: played('2', '1') })
+  })
+  await settle()
+  expect(scroll).toHaveBeenCalledWith({ offset: 0, animated: false })
 })
 
 test('a wide row moves on to its end', async () => {
