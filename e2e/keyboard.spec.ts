@@ -51,3 +51,16 @@ test.describe('in a small window', () => {
     })
   }
 })
+
+test('nothing that was opened from a page stays above the next one', async ({ page }) => {
+  await page.goto('/discover')
+  await page
+    .getByRole('heading', { name: /^scenario/ })
+    .first()
+    .tap()
+  await page.getByRole('button', { name: 'share' }).tap()
+  await expect(page.getByRole('alertdialog', { name: 'Share' })).toBeInViewport()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Filters' })).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+})

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
@@ -80,7 +80,9 @@ test('a guest who wants to see whom they follow is asked to sign in', async () =
   expect(globalModalsState.getState().loginRequiredOpen).toBeTruthy()
 
   await act(async () => router.push('/signin'))
-  expect(screen.queryByLabelText('Following', { includeHiddenElements: true })).toBeNull()
+  await waitFor(() =>
+    expect(screen.queryByLabelText('Following', { includeHiddenElements: true })).toBeNull(),
+  )
 })
 
 test('a type ticked again comes last, and none at all can be ticked', async () => {

@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 
 import { useMedia, Column, Menu, Row } from '../../kit'
 import { useFilters } from '../search/SearchProvider'
@@ -15,8 +14,6 @@ export function FilterButton() {
   const { isMobile } = useMedia()
   const { filters, defaultFilters } = useFilters()
   const [isOpen, setOpen] = useState(false)
-  // Who is asked to sign in leaves the page with the menu open, which would lie above the next one.
-  useFocusEffect(useCallback(() => () => setOpen(false), []))
   const filtersChanged = resettable.filter((name) => filters[name] !== defaultFilters[name]).length
 
   return (

@@ -15,7 +15,7 @@ import { DoubleTapGuard } from '../overlays/DoubleTapGuard'
 import { focusByArrows } from '../overlays/focusByArrows'
 import { useFocusReturn } from '../overlays/focusVisit'
 import { OutsidePress } from '../overlays/OutsidePress'
-import { useSystemBack } from '../overlays/systemBack'
+import { useWayOut } from '../overlays/useWayOut'
 import { useLayer } from '../overlays/useLayer'
 import { Text } from '../text/Text'
 
@@ -66,7 +66,7 @@ export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
 export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & { trigger: ReactElement }) {
   const layer = useLayer(isOpen)
   const [width, setWidth] = useState(0)
-  useSystemBack(isOpen, close)
+  useWayOut(isOpen, close)
   const returnFocus = useFocusReturn(isOpen)
 
   return (

@@ -7,7 +7,7 @@ import { inBrowser } from '../platform'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { takeFocus } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
-import { useSystemBack } from './systemBack'
+import { useWayOut } from './useWayOut'
 import { overlayFrame } from './overlayFrame'
 import { useLayer } from './useLayer'
 
@@ -139,7 +139,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { height: windowHeight } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
-  useSystemBack(open, () => close?.())
+  useWayOut(open, () => close?.())
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
   const keys = { onKeyDown }

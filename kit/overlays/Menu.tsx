@@ -24,7 +24,7 @@ import { useFocusReturn } from './focusVisit'
 import { MenuGroup, MenuItem } from './MenuItem'
 import { OutsidePress } from './OutsidePress'
 import { OverlayCloser } from './OverlayCloser'
-import { useSystemBack } from './systemBack'
+import { useWayOut } from './useWayOut'
 import { useLayer } from './useLayer'
 
 /** The time a phone menu takes to leave after the press that closes it. */
@@ -178,7 +178,7 @@ function MenuPopover({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(isShown)
   const close = () => change(false)
-  useSystemBack(isShown, close)
+  useWayOut(isShown, close)
   const returnFocus = useFocusReturn(isShown)
 
   return (

@@ -22,7 +22,7 @@ import { takeFocus, useFocusReturn } from './focusVisit'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { OverlayCloser } from './OverlayCloser'
 import { overlayFrame } from './overlayFrame'
-import { useSystemBack } from './systemBack'
+import { useWayOut } from './useWayOut'
 import { useLayer } from './useLayer'
 
 export interface ModalProps extends Omit<YStackProps, 'children'> {
@@ -67,7 +67,7 @@ function ModalDialog({
 }: FormProps) {
   const layer = useLayer(open)
   const close = () => setOpen?.(false)
-  useSystemBack(open, close)
+  useWayOut(open, close)
   const returnFocus = useFocusReturn(open)
 
   return (

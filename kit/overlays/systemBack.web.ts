@@ -14,7 +14,20 @@ function onKeyDown(event: KeyboardEvent) {
   close()
 }
 
-/** In a browser the way out of an overlay is Escape; it closes the one that opened last. */
+/** Stepping through the browser's history leads to another page, above which nothing may stay open. */
+const onPopState = () => [...ways].reverse().forEach((close) => close())
+
+function listen() {
+  document.addEventListener('keydown', onKeyDown, early)
+  window.addEventListener('popstate', onPopState)
+}
+
+function stopListening() {
+  document.removeEventListener('keydown', onKeyDown, early)
+  window.removeEventListener('popstate', onPopState)
+}
+
+/** In a browser the way out of an overlay is Escape, which closes the one that opened last, or a step back. */
 export function useSystemBack(isOpen: boolean, close: () => void) {
   const closeNow = useEvent(close)
 
@@ -22,10 +35,10 @@ export function useSystemBack(isOpen: boolean, close: () => void) {
     if (!isOpen) return
     const way = () => closeNow()
     ways.push(way)
-    if (ways.length === 1) document.addEventListener('keydown', onKeyDown, early)
+    if (ways.length === 1) listen()
     return () => {
       ways.splice(ways.indexOf(way), 1)
-      if (ways.length === 0) document.removeEventListener('keydown', onKeyDown, early)
+      if (ways.length === 0) stopListening()
     }
   }, [isOpen, closeNow])
 }
