@@ -29,6 +29,7 @@ const transitions = {
   },
   registeredUserLoaded: 'registeredUser',
   anonymousUserLoaded: 'anonymousUser',
+  identityReplaced: { registeredUser: 'none', anonymousUser: 'none' },
   tokenRefreshDue: { registeredUser: 'refreshingRegistered', anonymousUser: 'refreshingAnonymous' },
   registeredTokenForced: 'refreshingRegistered',
   anonymousTokenForced: 'refreshingAnonymous',

@@ -65,7 +65,12 @@ export function useIdentityMachine() {
     if (firebaseToken) setAccessToken(`firebase ${firebaseToken}`)
   }, [])
 
-  useEffect(() => onIdTokenChanged(setIdentity), [])
+  const holdIdentity = useEffectEvent((notified: Identity | null) => {
+    // Another window of the same browser signs people in here too.
+    if (notified && notified.uid !== identity?.uid) advance('identityReplaced')
+    setIdentity(notified)
+  })
+  useEffect(() => onIdTokenChanged((notified) => holdIdentity(notified)), [])
 
   const signInByTransfer = useEffectEvent(async (token: string) => {
     try {

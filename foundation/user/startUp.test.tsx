@@ -9,7 +9,7 @@ import { config } from '../config/config'
 import { flagAnswer, graphqlError } from '../graphql/fakeNetwork'
 import { useAuthContext } from '../identity/AuthContext'
 import type { AuthContext } from '../identity/AuthContext'
-import { signOut } from '../identity/identityService'
+import { sessionTransferSignIn, signOut } from '../identity/identityService'
 import { useEvents } from '../telemetry/useEvents'
 import { newDevice } from './newDevice'
 import { useUser } from './useUser'
@@ -367,6 +367,15 @@ test('an identity that is lost can be replaced', async () => {
   expect(device.errorEvents).toMatchObject([{ message: 'qmr.firebase.auth_initialization_error' }])
   await press('RETRY')
   await shown(/^Nobody/)
+})
+
+test('somebody who signs in in another window is signed in here too', async () => {
+  const device = await newDevice()
+  device.identity.add(mira())
+  device.start(<App />)
+  await shown(/^Nobody/)
+  await act(() => sessionTransferSignIn('mira'))
+  await shown(/^mira/)
 })
 
 test('the downtime flag puts its notice in place of the app', async () => {
