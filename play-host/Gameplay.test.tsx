@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { DeviceEventEmitter, Linking } from 'react-native'
+import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
 import { catchUp } from '../foundation/graphql/reconnection'
@@ -64,6 +65,17 @@ test('signs the page in once it has loaded, and then hands it the settings of ea
     ['actionMode', 'say'],
     ['storageHandedItemsLoaded', 'true'],
   ])
+})
+
+test('a game below the page where somebody signs in opens anew only for who returns to it', async () => {
+  const account = createStore(() => 'nobody')
+  const Screen = () => <Gameplay key={useStore(account)} />
+  await play({ screen: Screen })
+  await act(async () => router.push('/signin'))
+  await act(async () => account.setState('mira', true))
+  expect(openedPages).toHaveLength(1)
+  await act(async () => router.back())
+  expect(openedPages).toHaveLength(2)
 })
 
 test('asks for a new session at every opening', async () => {

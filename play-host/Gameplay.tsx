@@ -35,6 +35,7 @@ import type { HostedPageHandle } from './webView/hostedPageProps'
 import { pageBesideGame, playPageAddress, playPageBaseUrl } from './webView/pageAddress'
 import { phaseProgress, readPageMessage } from './webView/pageMessages'
 import { PageTrouble } from './webView/PageTrouble'
+import { useHasBeenSeen } from './webView/useHasBeenSeen'
 import { writeRecentlyPlayed } from './webView/writeRecentlyPlayed'
 
 /** Good for one sign-in, so never taken from the cache. */
@@ -46,7 +47,11 @@ const GET_TOKEN: TypedDocumentNode<GetSessionTransferTokenQuery, GetSessionTrans
 
 /** Plays a story on the service's play page. */
 export function Gameplay() {
+  // A scenario that opens out of sight would begin an adventure that nobody asked for.
+  const hasBeenSeen = useHasBeenSeen()
   const [opening, setOpening] = useState(1)
+
+  if (!hasBeenSeen) return null
   return <GameplayOpening key={opening} reopen={() => setOpening(opening + 1)} />
 }
 

@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
-import { useFocusEffect, useIsFocused, useRouter } from 'expo-router'
+import { useFocusEffect, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { RefObject } from 'react'
@@ -26,6 +26,7 @@ import type { HostedPageHandle } from './webView/hostedPageProps'
 import { homePageAddress, pageBesideWebApp, webAppBaseUrl } from './webView/pageAddress'
 import { phaseProgress, readPageMessage } from './webView/pageMessages'
 import { PageTrouble } from './webView/PageTrouble'
+import { useHasBeenSeen } from './webView/useHasBeenSeen'
 
 /** Good for one sign-in, so never taken from the cache. */
 const GET_TOKEN: TypedDocumentNode<
@@ -40,10 +41,7 @@ const GET_TOKEN: TypedDocumentNode<
 /** The home of tablets: the service's whole web app. */
 export function HomeScreenWebview() {
   const { user } = useUser()
-  const isFocused = useIsFocused()
-  // Signing out starts the app anew, also the hosts that lie below; they wait until somebody returns to them.
-  const [hasBeenSeen, setHasBeenSeen] = useState(isFocused)
-  if (isFocused && !hasBeenSeen) setHasBeenSeen(true)
+  const hasBeenSeen = useHasBeenSeen()
   const [opening, setOpening] = useState(1)
 
   if (!user || !hasBeenSeen) return null
