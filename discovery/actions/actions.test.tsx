@@ -258,7 +258,13 @@ test('the page of a story in the trash does not ask for it again', async () => {
 })
 
 test.each<[string, CardContent, (story: CardContent) => () => unknown, string, string[]]>([
-  ['bookmarks', scenario(), (story) => useBookmark(story).bookmarkContent, 'saveContent', ['stories', 'trash']],
+  [
+    'bookmarks',
+    scenario(),
+    (story) => useBookmark(story).bookmarkContent,
+    'saveContent',
+    ['stories', 'trash'],
+  ],
   [
     'trash',
     scenario(),
@@ -279,7 +285,7 @@ test.each<[string, CardContent, (story: CardContent) => () => unknown, string, s
     'restoreScenario',
     ['trash'],
   ],
-])('a story that is new among the own %s has that list asked for again', async (_, story, useAction, field, kept) => {
+])('new among the %s, a story has them asked for again', async (_, story, useAction, field, kept) => {
   const list = openList(story)
   const inputs = { bookmarks: { savedOnly: true }, trash: { deletedOnly: true }, stories: {} }
   const lists = Object.entries(inputs).flatMap(([name, input]) =>
@@ -309,6 +315,8 @@ test.each([
   const [held, notHeld] = searchCaches
   const variables = { input: ownProfileInput('pip', type) }
   list.client.writeQuery({ query: held.query, variables, data: { [held.key]: [story()] } })
+  const search = { query: held.query, variables: { input: { username: 'pip', screen: 'search' } } }
+  list.client.writeQuery({ ...search, data: { [held.key]: [story()] } })
 
   const copy = story({ id: '2', shortId: 'short2', title: 'The Last Lamp (copy)', isOwner: true })
   const field = type === 'adventure' ? 'duplicateAdventure' : 'duplicateScenario'
@@ -322,6 +330,7 @@ test.each([
 
   expect(list.client.readQuery({ query: held.query, variables })?.[held.key]).toEqual([copy, story()])
   expect(list.client.readQuery({ query: notHeld.query, variables })).toBeNull()
+  expect(list.client.readQuery(search)).toBeNull()
   expect(list.shown()).toEqual(type === 'adventure' ? copy : story())
   expect(mockRouter.push).toHaveBeenCalledWith(`/${type}/short2/the-last-lamp-copy/edit`)
 })

@@ -14,6 +14,7 @@ import { useUser } from '../../foundation/user/useUser'
 import { CardFragments } from '../card/CardSearchable'
 import type { CardContent } from '../card/CardSearchable'
 import { editPath } from '../card/storyPath'
+import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { searchCaches } from '../search/searchCaches'
 import { ownProfileInput } from '../search/searchInput'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from './recentlyPlayed'
@@ -117,6 +118,7 @@ function putFirstInOwnLists(cache: ApolloCache, username: string, story: CardCon
   for (const { query, key } of searchCaches) {
     cache.updateQuery({ query, variables }, (held) => held?.[key] && { [key]: [story, ...held[key]] })
   }
+  askForListsAgain(cache, (input) => input.includes('"screen":"search"') && isListOf(username)(input))
 }
 
 export function putFirstInRecentlyPlayed(cache: ApolloCache, story: CardContent) {

@@ -4,7 +4,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import type { CardContent } from '../card/CardSearchable'
-import { askForListsAgain } from '../search/askForListsAgain'
+import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { trashSteps } from './trashMutations'
 import { useContentChange } from './useContentChange'
 
@@ -116,8 +116,8 @@ export function useRestoreContent() {
   return async ({ content, onRestore }: Restoration) => {
     if (!(await take(content, null))) return
     sendStepEvent(content)
-    const author = `"username":${JSON.stringify(content.user?.profile?.title)}`
-    askForListsAgain(cache, (input) => input.includes(author) && !isTrash(input))
+    const isOwn = isListOf(content.user?.profile?.title)
+    askForListsAgain(cache, (input) => isOwn(input) && !isTrash(input))
     onRestore?.()
   }
 }

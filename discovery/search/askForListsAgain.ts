@@ -13,3 +13,7 @@ export function askForListsAgain(cache: ApolloCache, isAffected: (input: string)
     })
   }
 }
+
+/** Tells the lists of one person's stories from the others. */
+export const isListOf = (username?: string | null) => (input: string) =>
+  input.includes(`"username":${JSON.stringify(username)}`)
