@@ -129,7 +129,13 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
         />
       )
     case 'missingUser':
-      return <Connecting errorText="Failed to reach the server, please try again." onRetry={retry} />
+      return (
+        <Connecting
+          errorText="Failed to reach the server, please try again."
+          onRetry={retry}
+          onStartOver={hasRetried ? startOver : undefined}
+        />
+      )
   }
 }
 

@@ -300,17 +300,24 @@ describe('when the user cannot be loaded', () => {
     expect(device.identity.accounts).toHaveLength(1)
   })
 
-  test('RETRY asks again for a user whom the service left out', async () => {
-    const device = await newDevice({ UserContextGetUser: () => ({ user: null }) })
-    device.start(<App />)
-    await shown('Failed to reach the server, please try again.')
-    expect(device.errorEvents).toMatchObject([
-      { message: 'qmr.user_loading_error', extensions: { identity: { uid: 'uid-1', isAnonymous: true } } },
-    ])
-    delete device.answers.UserContextGetUser
-    await press('RETRY')
-    await shown(/^Nobody/)
-  })
+  test.each(['RETRY', 'START OVER WITH A NEW ACCOUNT'])(
+    '%s leads on when the service knew no user',
+    async (way) => {
+      const device = await newDevice({ UserContextGetUser: () => ({ user: null }) })
+      device.start(<App />)
+      await shown('Failed to reach the server, please try again.')
+      expect(device.errorEvents).toMatchObject([
+        { message: 'qmr.user_loading_error', extensions: { identity: { uid: 'uid-1', isAnonymous: true } } },
+      ])
+      if (way !== 'RETRY') {
+        await press('RETRY')
+        await shown(way)
+      }
+      delete device.answers.UserContextGetUser
+      await press(way)
+      await shown(/^Nobody/)
+    },
+  )
 
   test('an anonymous account asks again before it is given up', async () => {
     const device = await newDevice({ UserContextGetUser: () => graphqlError('Not Authorized') })
