@@ -1,5 +1,7 @@
 import type { SyntheticEvent } from 'react'
 
+import { rememberLostPicture } from '../../kit'
+
 interface PictureProps {
   src: string
   opacity?: number
@@ -14,15 +16,20 @@ export function Picture({ src, opacity }: PictureProps) {
       alt=""
       decoding="async"
       draggable={false}
-      onError={hide}
+      onError={hideUntilReload}
       style={{ ...fill, opacity }}
     />
   )
 }
 
 /** Leaves what lies below in view, not the browser's sign for a broken picture. */
-const hide = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
-  currentTarget.style.display = 'none'
+const hideUntilReload = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
+  const { src } = picture
+  picture.style.display = 'none'
+  rememberLostPicture(() => {
+    picture.style.display = ''
+    picture.src = src
+  })
 }
 
 const fill = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' } as const

@@ -1,6 +1,8 @@
 import type { ApolloClient } from '@apollo/client'
 import { useEffect, useEffectEvent } from 'react'
 
+import { reloadLostPictures } from '../../kit'
+
 const listeners = new Set<() => void>()
 
 /** The service can be reached again: asks for whatever a screen is still missing because its request failed. */
@@ -10,6 +12,7 @@ export function catchUp(client: ApolloClient) {
     onQueryUpdated: (query) => query.getCurrentResult().error !== undefined,
   })
   for (const listener of listeners) listener()
+  reloadLostPictures()
 }
 
 /** Runs when the service can be reached again after the connection was lost. */

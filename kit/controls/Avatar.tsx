@@ -4,6 +4,7 @@ import { View, type SizeTokens, type ViewProps } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Icon } from '../icon/Icon'
+import { useSecondChance } from '../image/lostPictures'
 
 export interface AvatarProps extends Omit<ViewProps, 'children' | 'onPress'> {
   name?: string
@@ -15,6 +16,7 @@ export interface AvatarProps extends Omit<ViewProps, 'children' | 'onPress'> {
 
 export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarProps) {
   const [loaded, setLoaded] = useState('')
+  const { attempt, onError } = useSecondChance()
 
   return (
     <Button
@@ -49,7 +51,9 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
             <Icon name="user" color="$coreA5" />
           </View>
         ) : null}
-        {src ? <Image source={src} style={fill} onLoad={() => setLoaded(src)} /> : null}
+        {src ? (
+          <Image key={attempt} onError={onError} source={src} style={fill} onLoad={() => setLoaded(src)} />
+        ) : null}
       </View>
     </Button>
   )

@@ -2,6 +2,8 @@ import { Image as PlatformImage, type ImageProps as PlatformImageProps } from 'e
 import { styled, View } from 'tamagui'
 import type { GetProps } from 'tamagui'
 
+import { useSecondChance } from './lostPictures'
+
 const ImageFrame = styled(View, { name: 'Image', overflow: 'hidden' })
 
 export interface ImageProps extends Omit<GetProps<typeof ImageFrame>, 'children'> {
@@ -23,14 +25,18 @@ export function Image({
   priority = false,
   ...frame
 }: ImageProps) {
+  const { attempt, onError } = useSecondChance()
   // A path without a host comes from the web pages and leads nowhere in the app.
   const isDrawn = !!src && !src.startsWith('/')
   return (
     <ImageFrame {...frame}>
       {isDrawn && (
         <PlatformImage
+          key={attempt}
+          onError={onError}
           source={src}
-          alt={alt}
+          // A browser would read out the address of a picture without words.
+          accessibilityLabel={alt ?? ''}
           contentFit={contentFit}
           contentPosition={contentPosition}
           priority={priority ? 'high' : 'normal'}
