@@ -92,7 +92,7 @@ test('the next page is on its way before the cards run out', async () => {
 test('a view picked once is shown again, and each width has its own', async () => {
   await setItem('mobile-discover-view', 'compact')
   await openSearch('?searchTerm=owls')
-  expect(screen.getByLabelText('Compact view').props['aria-pressed']).toBe(true)
+  expect(screen.getByLabelText('Compact view')).toBeSelected()
   fireEvent.press(screen.getByLabelText('Grid view'))
   await wait(0)
   expect(await getItem('mobile-discover-view')).toBe('grid')

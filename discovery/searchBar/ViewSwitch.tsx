@@ -1,4 +1,4 @@
-import { Button, Row } from '../../kit'
+import { Button, chosen, Row } from '../../kit'
 
 export type ViewMode = 'grid' | 'list' | 'compact'
 
@@ -29,7 +29,7 @@ export function ViewSwitch({ value, setValue, ...offered }: ViewSwitchProps) {
               borderRadius={0}
               borderWidth={0}
               aria-label={label}
-              aria-pressed={isCurrent}
+              {...chosen(isCurrent)}
               onPress={() => setValue(mode)}
             >
               <Button.Icon name={icon} opacity={isCurrent ? 1 : 0.7} />
