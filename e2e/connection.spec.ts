@@ -31,6 +31,18 @@ test('home fills by itself once the connection is back', async ({ page }) => {
   await expect(story).toBeVisible()
 })
 
+test('a search that found no connection finds its stories once there is one', async ({ page, context }) => {
+  await page.goto('/search')
+  const field = page.getByRole('searchbox', { name: 'Search' })
+  await field.fill('lighthouse')
+  await context.setOffline(true)
+  await field.press('Enter')
+  await expect(page.getByText('Failed to fetch')).toBeVisible()
+  await context.setOffline(false)
+  await expect(page.getByRole('heading', { name: /^scenario .*lighthouse/i }).first()).toBeVisible()
+  await expect(page.getByText('Failed to fetch')).toBeHidden()
+})
+
 test('news that come late push nothing away', async ({ page }) => {
   let deliverNews = () => {}
   const isDue = new Promise<void>((resolve) => (deliverNews = resolve))

@@ -8,6 +8,7 @@ import { Connecting } from '../connecting/Connecting'
 import { useAuthContext } from '../identity/AuthContext'
 import { nextAuthState } from '../identity/authState'
 import type { AuthState } from '../identity/authState'
+import { onBackOnline } from '../platform/onBackOnline'
 import { useReleaseContext } from '../release/ReleaseContext'
 import { createCache } from './cache'
 import { createLink } from './link'
@@ -43,6 +44,8 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
     const next = nextAuthState(authState, 'linkBuilt')
     if (canConnect && next !== authState) renewLink(next)
   }, [canConnect, authState])
+
+  useEffect(() => onBackOnline(() => catchUp(client)), [client])
 
   if (statesWithoutLink.includes(authState)) return <Connecting />
   return <ApolloProvider client={client}>{children}</ApolloProvider>
