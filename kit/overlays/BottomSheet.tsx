@@ -1,7 +1,16 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { useEffect, useRef, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Sheet, useEvent, useSheet, useWindowDimensions, View, type GetProps, type SheetProps } from 'tamagui'
+import {
+  ScrollView,
+  Sheet,
+  useEvent,
+  useSheet,
+  useWindowDimensions,
+  View,
+  type GetProps,
+  type SheetProps,
+} from 'tamagui'
 
 import { inBrowser } from '../platform'
 import { DoubleTapGuard } from './DoubleTapGuard'
@@ -127,6 +136,9 @@ export function SheetOverlay({ transition = 'ease500' }: { transition?: 'ease500
 
 type FrameProps = GetProps<typeof Sheet.Frame>
 
+/** In a browser the sheet's own would hold fast whatever scrolls inside it, such as a long text in its field. */
+const Scroller = inBrowser ? ScrollView : Sheet.ScrollView
+
 /** What the handle takes, and a strip of the page that closes the sheet. */
 const spaceAbove = 72
 
@@ -157,7 +169,13 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
       >
         <OverlayCloser value={close}>
           {hasFit ? (
-            <Sheet.ScrollView maxHeight={windowHeight - top - spaceAbove}>{children}</Sheet.ScrollView>
+            <Scroller
+              flexGrow={0}
+              maxHeight={windowHeight - top - spaceAbove}
+              keyboardShouldPersistTaps="handled"
+            >
+              {children}
+            </Scroller>
           ) : (
             children
           )}
