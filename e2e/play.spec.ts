@@ -51,6 +51,21 @@ test('a story can be written into, in sight, and goes on from there', async ({ p
   await expect(game.getByText('It bleats.')).toBeVisible()
 })
 
+test('a double tap on a way into a story begins one adventure', async ({ page }) => {
+  let begun = 0
+  page.on('request', (request) => {
+    if (request.postData()?.includes('startAdventure')) begun++
+  })
+  await page.goto('/scenario/1r0T3TXT/choose-a-world/play')
+  const game = page.frameLocator('iframe')
+  await game.getByRole('button', { name: 'The Knight' }).evaluate((way: HTMLElement) => {
+    way.click()
+    way.click()
+  })
+  await expect(game.getByRole('button', { name: 'Continue' })).toBeVisible()
+  expect(begun).toBe(1)
+})
+
 test('a story that is gone says so, and lets go', async ({ page }) => {
   await page.goto('/adventure/nobody/nowhere/play')
   const leave = page.frameLocator('iframe').getByRole('button', { name: 'Leave the game' })

@@ -36,7 +36,14 @@ export async function openStory(type: string, shortId: string, user: User) {
   }
   const isQuick = new URLSearchParams(location.search).get('quick') === 'true'
   if (asksFirst(scenario) && !isQuick) {
-    const start = (input: Beginning) => begin(input).catch((error: Error) => notice(error.message))
+    let beginning: Promise<void> | undefined
+    // A double tap begins one adventure.
+    const start = (input: Beginning) => {
+      beginning ??= begin(input).catch((error: Error) => {
+        notice(error.message)
+        beginning = undefined
+      })
+    }
     const page = make('div', { class: 'play' }, askFirst(scenario, start), bar(scenario.title))
     page.dataset.size = textSizeOf(user)
     document.body.replaceChildren(page)
