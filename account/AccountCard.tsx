@@ -1,3 +1,4 @@
+import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 
 import { BackButton } from '../foundation/navigation/BackButton'
@@ -15,7 +16,7 @@ export function AccountCard({ children }: { children: ReactNode }) {
   const header = (
     <>
       <BackButton />
-      <HomeLogo />
+      <HomeLogo onPress={() => router.dismissTo('/')} />
       <Box width={40} />
     </>
   )

@@ -64,3 +64,11 @@ test('nothing that was opened from a page stays above the next one', async ({ pa
   await expect(page.getByRole('button', { name: 'Filters' })).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
+
+test('the emblem leads home, also from the page of sign-in', async ({ page }) => {
+  for (const path of ['/discover', '/signin']) {
+    await page.goto(path)
+    await page.getByRole('link', { name: 'Quillmere' }).press('Enter')
+    await expect(page).toHaveURL(/\/$/)
+  }
+})

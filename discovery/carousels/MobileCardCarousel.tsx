@@ -18,7 +18,10 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({ carousel }:
   return (
     <Column gap={4}>
       <Row
-        minHeight={24}
+        // As high as a thumb needs, in a line that stays as low as its text.
+        minHeight={40}
+        marginVertical={-8}
+        role="link"
         alignItems="center"
         gap="$0.5"
         cursor="pointer"

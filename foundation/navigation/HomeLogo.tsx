@@ -1,4 +1,4 @@
-import { Box, hint, Icon, Image, Row, Text, type GetProps } from '../../kit'
+import { Box, hint, Icon, Image, pressByKey, Row, Text, type GetProps } from '../../kit'
 import { getImage } from '../paths/getImage'
 import { useReleaseContext } from '../release/ReleaseContext'
 
@@ -11,7 +11,7 @@ export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
   const { releaseChannel } = useReleaseContext()
   return (
     <Box>
-      <Row alignItems="center" {...row}>
+      <Row alignItems="center" minHeight={40} {...row}>
         {small ? (
           <Box {...homeLink}>
             <Icon name="social_quillmere" fontSize={24} lineHeight={32} />
@@ -32,13 +32,20 @@ export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
   )
 }
 
-const homeLink = { role: 'link', 'aria-label': 'Quillmere', ...hint('Go to the home page') } as const
+/** The line around it takes the press. */
+const homeLink = {
+  role: 'link',
+  tabIndex: 0,
+  onKeyDown: pressByKey,
+  'aria-label': 'Quillmere',
+  ...hint('Go to the home page'),
+} as const
 
 function ChannelBadge({ channel }: { channel: string }) {
   return (
     <Box
       position="absolute"
-      top={-12}
+      top={-4}
       right={-8}
       zIndex={1}
       height={12}

@@ -30,7 +30,7 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({
     <Column gap={4}>
       <Row minHeight={24} alignItems="center" gap={4}>
         {!!icon && <Icon name={icon} color="$coreA8" />}
-        <Row {...(onPress && { onPress, cursor: 'pointer', tabIndex: 0, onKeyDown: pressByKey })}>
+        <Row {...(onPress && { ...heading, onPress })}>
           <Text role="heading" aria-level={3} textTransform="uppercase" color="$coreA8">
             {title}
           </Text>
@@ -40,6 +40,16 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({
     </Column>
   )
 }, isSame)
+
+/** As high as a thumb needs, in a line that stays as low as its text. */
+const heading = {
+  role: 'link',
+  cursor: 'pointer',
+  tabIndex: 0,
+  onKeyDown: pressByKey,
+  paddingVertical: 12,
+  marginVertical: -12,
+} as const
 
 function isSame(previous: MobileCardCarouselProps, next: MobileCardCarouselProps) {
   return previous.bookends.length === next.bookends.length && shallowCompare(previous, next, ['bookends'])
