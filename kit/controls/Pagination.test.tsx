@@ -20,6 +20,7 @@ test.each([
   fireEvent.changeText(box, text)
   fireEvent(box, 'submitEditing')
   expect(onPageChange.mock.calls).toEqual(page ? [[page]] : [])
+  expect(box.props.value).toBe(page ? text : '3')
 })
 
 test('the buttons step from page to page and stop at the ends', () => {

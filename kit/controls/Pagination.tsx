@@ -75,6 +75,7 @@ function PageBox({ currentPage, totalPages, onPageChange }: Omit<PaginationProps
   const submit = () => {
     const page = pageNumber(text, totalPages)
     if (page) onPageChange(page)
+    else setText(`${currentPage}`)
   }
 
   return (
