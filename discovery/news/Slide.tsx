@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 
-import { Button, Column, Heading, Text, type GetProps } from '../../kit'
+import { Button, Column, Heading, LinearGradient, Text, type GetProps } from '../../kit'
 import { slideLook } from './newsMotion'
 import type { NewsItem } from './useNewsContent'
 
@@ -27,6 +27,7 @@ export const Slide = memo(function Slide({
   const { title, description, callToAction, buttonIconName, buttonTheme, onPress } = item
   return (
     <Animated.View style={[{ width, height: carouselHeight, maxHeight: maxHeight - 40 }, look]}>
+      <LinearGradient colors={shade} position="absolute" bottom={0} width="100%" height="75%" />
       <Column flex={1} justifyContent="flex-end" gap={16} paddingHorizontal={24}>
         <Heading large {...shadow}>
           {title}
@@ -42,6 +43,9 @@ export const Slide = memo(function Slide({
     </Animated.View>
   )
 })
+
+/** Darkens the picture where the quiet text lies on it. */
+const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0)'] as const
 
 /** Keeps the letters apart from a bright picture. */
 const shadow = {
