@@ -72,3 +72,14 @@ test('the emblem leads home, also from the page of sign-in', async ({ page }) =>
     await expect(page).toHaveURL(/\/$/)
   }
 })
+
+test('a dialog higher than the window scrolls to its buttons', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 })
+  await page.goto('/discover')
+  await page.getByRole('button', { name: 'Filters' }).click()
+  await page.getByRole('checkbox', { name: 'Mature' }).press('Space')
+  await page.setViewportSize({ width: 844, height: 160 })
+  const last = page.getByRole('button', { name: /under 18/i })
+  await last.focus()
+  await expect(last).toBeInViewport({ ratio: 1 })
+})

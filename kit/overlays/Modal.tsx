@@ -2,9 +2,11 @@ import { memo, type ReactNode } from 'react'
 import { Pressable, type PressableProps } from 'react-native'
 import {
   Dialog,
+  ScrollView,
   styled,
   Theme,
   useEvent,
+  useWindowDimensions,
   View,
   withStaticProperties,
   XStack,
@@ -65,6 +67,7 @@ function ModalDialog({
   children,
   ...frame
 }: FormProps) {
+  const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(open)
   const close = () => setOpen?.(false)
   useWayOut(open, close)
@@ -112,7 +115,11 @@ function ModalDialog({
           {...frame}
         >
           <HiddenTitle>{accessibilityLabel ?? 'Modal'}</HiddenTitle>
-          <OverlayCloser value={close}>{children}</OverlayCloser>
+          <OverlayCloser value={close}>
+            <ScrollView flexGrow={0} maxHeight={windowHeight} keyboardShouldPersistTaps="handled">
+              {children}
+            </ScrollView>
+          </OverlayCloser>
         </Dialog.Content>
       </Dialog.Portal>
       <DoubleTapGuard isOpen={open} layer={layer} />
