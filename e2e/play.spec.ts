@@ -8,7 +8,10 @@ async function play(page: Page) {
     .first()
     .tap()
   await page.getByRole('button', { name: 'play', exact: true }).tap()
-  await expect(page.getByText('Loading the adventure')).toBeHidden({ timeout: 30_000 })
+  // The overlay takes presses meant for the story, and may itself take a moment to come.
+  const overlay = page.getByText('Loading the adventure')
+  await expect(overlay).toBeVisible()
+  await expect(overlay).toBeHidden({ timeout: 30_000 })
   return page.frameLocator('iframe')
 }
 
