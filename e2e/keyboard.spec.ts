@@ -22,7 +22,9 @@ test('a keyboard opens a story, its author and its menu, which gives the focus b
   await expect(page).toHaveURL(/\/scenario\/[^/]+\/[^/]+$/)
 })
 
-test('the tabs of a story come back for the keyboard after the page has scrolled them away', async ({ page }) => {
+test('the tabs of a story come back for the keyboard after the page has scrolled them away', async ({
+  page,
+}) => {
   await page.goto('/scenario/Y8VyXNkANJ/the-inn-that-wasnt-there-yesterday')
   await page.getByRole('button', { name: 'Show more' }).focus()
   await page.keyboard.press('Enter')

@@ -33,12 +33,7 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorB
 
   return (
     <View style={styles.bar}>
-      <Pressable
-        {...asLink}
-        aria-label={`View ${name} profile`}
-        onPress={openProfile}
-        style={styles.author}
-      >
+      <Pressable {...asLink} aria-label={`View ${name} profile`} onPress={openProfile} style={styles.author}>
         {hasAvatar && (
           <View style={styles.avatar}>
             <Text style={[texts.icon, texts.quiet]}>w_user</Text>

@@ -10,5 +10,8 @@ export function useWayOut(isOpen: boolean, close: () => void) {
   const closeNow = useEvent(close)
   useSystemBack(isOpen, close)
 
-  useEffect(() => (isOpen ? page?.addListener('blur', () => closeNow()) : undefined), [isOpen, page, closeNow])
+  useEffect(
+    () => (isOpen ? page?.addListener('blur', () => closeNow()) : undefined),
+    [isOpen, page, closeNow],
+  )
 }
