@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { scenarioOf } from '../../discovery/card/fakeStories'
 import { scriptedClient } from '../../foundation/graphql/scriptedClient'
@@ -29,9 +29,14 @@ test('adventures are asked for once they are to be shown, page by page, and come
   await act(async () => {})
   expect(sent()).toEqual([])
 
+  const shows = (count: number) => waitFor(() => expect(result.current.adventureList).toHaveLength(count))
   rerender({ skip: false })
-  await act(async () => {})
-  for (let i = 0; i < 4; i++) await paginate()
+  await shows(50)
+  await paginate()
+  await shows(60)
+  await paginate()
+  await waitFor(() => expect(result.current.loadedAll).toBe(true))
+  await paginate()
   const input = {
     contentType: 'adventure',
     screen: 'scenario',
@@ -41,7 +46,6 @@ test('adventures are asked for once they are to be shown, page by page, and come
     contentRatingFilters: ['Everyone', 'Teen'],
   }
   expect(sent()).toEqual([input, { ...input, offset: 50 }, { ...input, offset: 60 }])
-  expect(result.current).toMatchObject({ adventureList: { length: 60 }, loadedAll: true })
 
   rerender({ skip: true })
   rerender({ skip: false })
@@ -49,7 +53,7 @@ test('adventures are asked for once they are to be shown, page by page, and come
 
   mockSettings = { ...teen, safeSearch: false }
   rerender({ skip: false })
-  await act(async () => {})
+  await shows(50)
   await paginate()
-  expect(result.current.adventureList).toHaveLength(60)
+  await shows(60)
 })
