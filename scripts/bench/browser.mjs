@@ -79,7 +79,7 @@ async function sizes(browser, clientUrl) {
   return lines
 }
 
-const stories = (page) => page.getByRole('heading', { level: 1 })
+const stories = (page) => page.getByRole('heading', { name: /^(scenario|adventure) / })
 
 /** Opens the pages of ten stories and returns from each. */
 async function visitStories(page) {
