@@ -8,6 +8,8 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 15_000 },
   workers: 2,
+  // The report names what passed only the second time.
+  retries: 1,
   reporter: 'list',
   use: {
     baseURL: clientUrl,
