@@ -1,11 +1,4 @@
-import type { KeyboardEvent } from 'react'
+import { onPressKey } from './onPressKey'
 
 /** Lets the keyboard stop at the frame of something pressable, which carries its name and role, and press it. */
-export const keyStop = (press: () => void) => ({
-  tabIndex: 0,
-  onKeyDown(event: KeyboardEvent) {
-    if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return
-    event.preventDefault()
-    press()
-  },
-})
+export const keyStop = (press: () => void) => ({ tabIndex: 0, onKeyDown: onPressKey(press) })
