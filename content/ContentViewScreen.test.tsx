@@ -134,6 +134,12 @@ test('a removed story is seen until its page has left', async () => {
   screen.getByText('A door.')
 })
 
+test('a page that turns to another story shows nothing of the last one', async () => {
+  await openInn()
+  act(() => router.setParams({ shortId: 'short2' }))
+  expect(screen.queryByText('A door.')).toBeNull()
+})
+
 test.each([
   ['a draft', { story: { published: false } }, ['The Inn', 'A door.']],
   ['an unknown story', { story: null }, []],

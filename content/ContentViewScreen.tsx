@@ -15,7 +15,8 @@ export function ContentViewScreen({ metadata }: { metadata?: Record<string, unkn
   // Whoever removes the story leaves its page, which keeps its look until it is out of sight.
   const [loaded, setLoaded] = useState(content)
   if (content && content !== loaded) setLoaded(content)
-  const shown = content ?? loaded ?? (content === undefined ? card : null)
+  const lastSeen = loaded?.shortId === shortId ? loaded : undefined
+  const shown = content ?? lastSeen ?? (content === undefined ? card : null)
 
   return (
     <>
