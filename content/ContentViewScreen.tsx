@@ -1,8 +1,8 @@
 import { useState } from 'react'
 
+import { useContent } from '../discovery/loader/useContent'
+import { useHeldCard } from '../discovery/loader/useHeldCard'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
-import { useContent } from './loader/useContent'
-import { useHeldCard } from './loader/useHeldCard'
 import { ContentLoadingSkeleton } from './page/ContentLoadingSkeleton'
 import { ContentViewWrapper } from './page/ContentViewWrapper'
 import { Metadata } from './page/Metadata'

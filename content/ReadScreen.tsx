@@ -5,6 +5,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { AccessibilityInfo } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { useHeldCard } from '../discovery/loader/useHeldCard'
 import type {
   ReadScreenGetAdventureQuery,
   ReadScreenGetAdventureQueryVariables,
@@ -12,14 +13,13 @@ import type {
 import { BackButton } from '../foundation/navigation/BackButton'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Box, LoadingFlame, type GetProps } from '../kit'
-import { useHeldCard } from './loader/useHeldCard'
 import { Metadata } from './page/Metadata'
 import { FooterComponent } from './reader/FooterComponent'
 import { ReadImage } from './reader/ReadImage'
 import { ReadNavigationBar } from './reader/ReadNavigationBar'
 import { separateSections } from './reader/separateSections'
-import { usePagePosition } from './reader/usePagePosition'
 import { StoryPage, type Section } from './reader/StoryPage'
+import { usePagePosition } from './reader/usePagePosition'
 
 export const GET_ADVENTURE: TypedDocumentNode<
   ReadScreenGetAdventureQuery,

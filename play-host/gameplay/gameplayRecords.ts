@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 
-import { useContent } from '../../content/loader/useContent'
+import { useContent } from '../../discovery/loader/useContent'
 import type {
   ActionSubscriptionActionFragment,
   ActionsSubscription,

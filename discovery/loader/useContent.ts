@@ -3,7 +3,6 @@ import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent } from 'react'
 
-import { CardFragments } from '../../discovery/card/CardSearchable'
 import type {
   GetAdventureQuery,
   GetAdventureQueryVariables,
@@ -11,6 +10,7 @@ import type {
   GetScenarioQueryVariables,
 } from '../../foundation/graphql/operations'
 import { useToastController } from '../../kit'
+import { CardFragments } from '../card/CardSearchable'
 
 /** A whole adventure or scenario, as the screens hand it to each other. */
 export type Adventure = NonNullable<GetAdventureQuery['adventure']>
