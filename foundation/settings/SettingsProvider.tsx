@@ -4,12 +4,12 @@ import { useApolloClient } from '@apollo/client/react'
 import { createContext, useCallback, useContext, useMemo, useRef } from 'react'
 import type { ReactNode } from 'react'
 
-import { setAlternateOutputs } from '../../play-host/alternateOutputs'
 import type {
   StoredSettingsFragment,
   UseSettingsSaveSettingsMutation,
   UseSettingsSaveSettingsMutationVariables,
 } from '../graphql/operations'
+import { setAlternateOutputs } from '../store/alternateOutputs'
 import { useEvents } from '../telemetry/useEvents'
 import { useUser } from '../user/useUser'
 

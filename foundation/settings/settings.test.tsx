@@ -1,9 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 
-import { getAlternateOutputs, setAlternateOutputs } from '../../play-host/alternateOutputs'
 import { newUser } from '../graphql/fakeNetwork'
 import { scriptedClient } from '../graphql/scriptedClient'
+import { getAlternateOutputs, setAlternateOutputs } from '../store/alternateOutputs'
 import { useCurrentUser } from '../user/useCurrentUser'
 import { UserContext } from '../user/useUser'
 import { SettingsProvider, useSettings } from './SettingsProvider'

@@ -1,4 +1,4 @@
-import { deviceStore } from '../foundation/store/deviceStore'
+import { deviceStore } from './deviceStore'
 
 /** An answer of the AI that the player turned down and may want back. */
 export interface AlternateOutput {
