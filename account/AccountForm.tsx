@@ -4,10 +4,10 @@ import type { TextInput } from 'react-native'
 
 import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
 import { useAuthContext } from '../foundation/identity/AuthContext'
+import { redirectTarget } from '../foundation/paths/redirectTarget'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Button, Column, ErrorMessage, Heading, Input, Row, SavingSpinner } from '../kit'
 import { AccountCard } from './AccountCard'
-import { redirectTarget } from './redirectTarget'
 
 interface AccountFormProps {
   title: string

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router'
 
 import { useBookmark } from '../../discovery/actions/useBookmark'
-import { editPath } from '../../discovery/card/storyPath'
 import { useModalState } from '../../foundation/modals/useModalState'
+import { editPath } from '../../foundation/paths/storyPath'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, formatNumber, hint, useMedia, type GetProps } from '../../kit'
 import type { PageContent } from '../page/pageContent'

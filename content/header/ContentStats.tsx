@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router'
 
-import { storyPath } from '../../discovery/card/storyPath'
+import { storyPath } from '../../foundation/paths/storyPath'
 import { Column, formatNumber, timeSince } from '../../kit'
 import type { PageContent } from '../page/pageContent'
 import { TableStat } from './TableStat'

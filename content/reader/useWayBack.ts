@@ -1,7 +1,7 @@
 import { useNavigation, useRouter } from 'expo-router'
 
 import type { CardAdventure } from '../../discovery/card/CardSearchable'
-import { storyPath } from '../../discovery/card/storyPath'
+import { storyPath } from '../../foundation/paths/storyPath'
 
 const STORY_PAGE = '[contentType]/[shortId]/[title]'
 

@@ -10,10 +10,10 @@ import type {
   UseDuplicateScenarioMutation,
   UseDuplicateScenarioMutationVariables,
 } from '../../foundation/graphql/operations'
+import { editPath } from '../../foundation/paths/storyPath'
 import { useUser } from '../../foundation/user/useUser'
 import { CardFragments } from '../card/CardSearchable'
 import type { CardContent } from '../card/CardSearchable'
-import { editPath } from '../card/storyPath'
 import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { searchCaches } from '../search/searchCaches'
 import { ownProfileInput } from '../search/searchInput'

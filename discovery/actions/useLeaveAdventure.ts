@@ -7,10 +7,10 @@ import type {
   UseLeaveAdventureMutationVariables,
 } from '../../foundation/graphql/operations'
 import { useModalState } from '../../foundation/modals/useModalState'
+import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { usePath } from '../../foundation/paths/usePath'
 import { useToastController } from '../../kit'
 import { useContentChange } from './useContentChange'
-import { useLeavePage } from './useLeavePage'
 
 const LEAVE_ADVENTURE: TypedDocumentNode<UseLeaveAdventureMutation, UseLeaveAdventureMutationVariables> = gql`
   mutation UseLeaveAdventure($shortId: String!) {

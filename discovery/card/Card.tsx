@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router'
 import { memo } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
+import { storyPath } from '../../foundation/paths/storyPath'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Column, hint, keyStop, useMediaFaster, type GetProps } from '../../kit'
 import { isHidden } from './cardAction'
@@ -10,7 +11,6 @@ import { CardCover } from './CardCover'
 import type { CardView } from './cardMetrics'
 import type { CardContent } from './CardSearchable'
 import { colors } from './looks'
-import { storyPath } from './storyPath'
 
 export interface CardProps extends Omit<GetProps<typeof Column>, 'children'> {
   data: CardContent

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 
-import { storyPath } from '../../discovery/card/storyPath'
+import { storyPath } from '../../foundation/paths/storyPath'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
 import type { GameplayAdventure } from './gameplayRecords'
 

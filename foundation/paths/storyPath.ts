@@ -1,8 +1,11 @@
-import { pathSegment } from '../../foundation/paths/pathSegment'
-import { slugify } from '../../foundation/paths/slugify'
-import type { CardContent } from './CardSearchable'
+import { pathSegment } from './pathSegment'
+import { slugify } from './slugify'
 
-type Story = Pick<CardContent, 'contentType' | 'shortId' | 'title'>
+interface Story {
+  contentType: string
+  shortId: string
+  title: string | null
+}
 
 /** The path of a story's own page. */
 export const storyPath = ({ contentType, shortId, title }: Story) =>
