@@ -10,28 +10,13 @@ import type {
   GetScenarioQueryVariables,
 } from '../../foundation/graphql/operations'
 import { useToastController } from '../../kit'
+import { StoryCardFragment } from '../../story-cards/StoryCardFragment'
 import { CardFragments } from '../card/CardSearchable'
 
 /** A whole adventure or scenario, as the screens hand it to each other. */
 export type Adventure = NonNullable<GetAdventureQuery['adventure']>
 export type Scenario = NonNullable<GetScenarioQuery['scenario']>
 export type Content = Adventure | Scenario
-
-const fragments = {
-  storyCard: gql`
-    fragment StoryCard on StoryCard {
-      id
-      type
-      keys
-      value
-      title
-      useForCharacterCreation
-      description
-      updatedAt
-      deletedAt
-    }
-  `,
-}
 
 export const GET_ADVENTURE: TypedDocumentNode<GetAdventureQuery, GetAdventureQueryVariables> = gql`
   query GetAdventure($shortId: String) {
@@ -87,7 +72,7 @@ export const GET_ADVENTURE: TypedDocumentNode<GetAdventureQuery, GetAdventureQue
       ...CardSearchable
     }
   }
-  ${fragments.storyCard}
+  ${StoryCardFragment}
   ${CardFragments.searchable}
 `
 
@@ -154,7 +139,7 @@ export const GET_SCENARIO: TypedDocumentNode<GetScenarioQuery, GetScenarioQueryV
       ...CardSearchable
     }
   }
-  ${fragments.storyCard}
+  ${StoryCardFragment}
   ${CardFragments.searchable}
 `
 
@@ -185,4 +170,4 @@ export function useContent({ contentType, shortId }: ContentKey) {
   return { content, loading, error, refetch }
 }
 
-useContent.fragments = fragments
+useContent.fragments = { storyCard: StoryCardFragment }

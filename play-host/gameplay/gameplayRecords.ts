@@ -1,6 +1,5 @@
 import { gql } from '@apollo/client'
 
-import { useContent } from '../../discovery/loader/useContent'
 import type {
   ActionSubscriptionActionFragment,
   ActionsSubscription,
@@ -13,6 +12,7 @@ import type {
   PlayersSubscription,
   PlayersSubscriptionVariables,
 } from '../../foundation/graphql/operations'
+import { StoryCardFragment } from '../../story-cards/StoryCardFragment'
 import type { TypedDocumentNode } from '@apollo/client'
 
 /** One step of a story. */
@@ -120,7 +120,7 @@ export const GET_GAMEPLAY_ADVENTURE: TypedDocumentNode<
   }
   ${ActionSubscriptionFragment}
   ${PlayerSubscriptionFragment}
-  ${useContent.fragments.storyCard}
+  ${StoryCardFragment}
 `
 
 export const ACTIONS: TypedDocumentNode<ActionsSubscription, ActionsSubscriptionVariables> = gql`
