@@ -3,7 +3,6 @@ import { StyleSheet, View, type LayoutChangeEvent, type ViewProps } from 'react-
 import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Notifications } from '../../community/Notifications'
 import { A11yContainerView, Box, GlassBox, Text, Theme, useMedia } from '../../kit'
 import type { GetProps, SubBarScrollData } from '../../kit'
 import { BackButton } from './BackButton'
@@ -25,20 +24,17 @@ export interface NavigationBarMobileProps {
   revealSubBarOnScroll?: RevealOnScroll
   revealLabelOnScroll?: RevealOnScroll
   onLayout?: ViewProps['onLayout']
-  isInModal?: boolean
 }
 
 /** The bar over a phone's page. It follows the scroll position by animated styles and never renders for it. */
 export const NavigationBarMobile = memo(function NavigationBarMobile({
   headerTheme = 'core1',
-  isInModal = false,
   ...bar
 }: NavigationBarMobileProps) {
   const { isMobile } = useMedia()
   return (
     isMobile && (
       <Theme name={headerTheme}>
-        {!isInModal && <Notifications />}
         <Bar {...bar} />
       </Theme>
     )
@@ -57,7 +53,7 @@ function Bar({
   revealSubBarOnScroll = false,
   revealLabelOnScroll = false,
   onLayout,
-}: Omit<NavigationBarMobileProps, 'headerTheme' | 'isInModal'>) {
+}: Omit<NavigationBarMobileProps, 'headerTheme'>) {
   const { top } = useSafeAreaInsets()
   const hasSubBar = Boolean(subBar)
 

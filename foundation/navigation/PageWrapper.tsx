@@ -23,7 +23,6 @@ interface PageWrapperProps extends Omit<
   revealSubHeaderOnScroll?: RevealOnScroll
   revealTitleOnScroll?: RevealOnScroll
   opacityTransitionDistance?: number
-  isInModal?: boolean
 }
 
 /** A page of the client: its scrolling content and, on phones, the bar that follows it. */
@@ -39,7 +38,6 @@ export function PageWrapper({
   revealSubHeaderOnScroll = false,
   revealTitleOnScroll = false,
   opacityTransitionDistance,
-  isInModal,
   size = '$tablet',
   ...scrollView
 }: PageWrapperProps) {
@@ -74,7 +72,6 @@ export function PageWrapper({
           revealSubBarOnScroll={revealSubHeaderOnScroll}
           revealLabelOnScroll={revealTitleOnScroll}
           opacityTransitionDistance={opacityTransitionDistance}
-          isInModal={isInModal}
         >
           {headerRight}
         </NavigationBarMobile>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { LogBox, StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
+import { Notifications } from '../../community/Notifications'
 import { CarouselsAhead, HomeAhead } from '../../discovery/home/HomeAhead'
 import { Theme, UseMediaProvider } from '../../kit'
 import { AudioManagerProvider } from '../../valorn/client/AudioManagerProvider'
@@ -36,6 +37,7 @@ export default function Providers({ children }: { children: ReactNode }) {
                       <UseMediaProvider>
                         <GlobalModals>
                           <PageViewed />
+                          <Notifications />
                           <ValornStateProvider>
                             <AudioManagerProvider>{children}</AudioManagerProvider>
                           </ValornStateProvider>
