@@ -8,9 +8,9 @@ import type {
   UseBookmarkMutationVariables,
   UseBookmarkSavableFragment,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { askForListsAgain } from '../search/askForListsAgain'
-import { useContentChange } from './useContentChange'
 
 const USE_BOOKMARK: TypedDocumentNode<UseBookmarkMutation, UseBookmarkMutationVariables> = gql`
   mutation UseBookmark($input: ContentResponseInput!) {
@@ -28,7 +28,7 @@ const USE_BOOKMARK: TypedDocumentNode<UseBookmarkMutation, UseBookmarkMutationVa
 
 /** Bookmarks a story, or takes its bookmark back. */
 export function useBookmark(content: UseBookmarkSavableFragment) {
-  const change = useContentChange()
+  const [save] = useServiceChange(USE_BOOKMARK, content.id)
   const { requireLogin } = useAccess()
   const { sendUserEvent } = useEvents()
   const { cache } = useApolloClient()
@@ -36,28 +36,28 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
   async function bookmarkContent() {
     if (!requireLogin()) return
     const { __typename, id, contentType, publicId, isSaved, saveCount } = content
-    const saved = await change({
-      mutation: USE_BOOKMARK,
-      variables: {
-        input: {
-          contentType,
-          contentPublicId: publicId,
-          responseType: 'save',
-          responseValue: isSaved ? 'unsave' : 'save',
+    const input = {
+      contentType,
+      contentPublicId: publicId,
+      responseType: 'save',
+      responseValue: isSaved ? 'unsave' : 'save',
+    }
+    const { outcome } = await save(
+      { input },
+      {
+        expected: {
+          saveContent: {
+            __typename: 'SaveContentResponse',
+            success: true,
+            message: 'Save successful',
+            content: { __typename, id, isSaved: !isSaved, saveCount: (saveCount || 0) + (isSaved ? -1 : 1) },
+          },
         },
+        refusal: () => 'Failed to bookmark content',
+        failure: 'Error bookmarking content',
       },
-      expected: {
-        saveContent: {
-          __typename: 'SaveContentResponse',
-          success: true,
-          message: 'Save successful',
-          content: { __typename, id, isSaved: !isSaved, saveCount: (saveCount || 0) + (isSaved ? -1 : 1) },
-        },
-      },
-      refusal: () => 'Failed to bookmark content',
-      failure: (message) => `Error bookmarking content: ${message}`,
-    })
-    if (!saved) return
+    )
+    if (outcome !== 'accepted') return
     sendUserEvent({ eventName: 'content_bookmarked' })
     if (!isSaved) askForListsAgain(cache, (input) => input.includes('"savedOnly":true'))
   }

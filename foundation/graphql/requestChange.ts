@@ -1,0 +1,54 @@
+import type { ApolloCache, ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
+import { CombinedGraphQLErrors, LinkError, ServerError, ServerParseError } from '@apollo/client/errors'
+
+/** How the service answers every change. */
+export interface Answered {
+  success: boolean
+  message: string | null
+}
+
+/** What became of a change. `message` is the service's own, or tells why there is no answer. */
+export type Outcome<Answer = Answered> =
+  | { outcome: 'accepted' | 'refused'; answer: Answer; message: string }
+  /** Answered with an error, or not at all: then nobody here knows whether the service has made the change. */
+  | { outcome: 'failed' | 'lost'; answer?: undefined; message: string }
+
+export interface Expectation<Data, Answer> {
+  /** The answer to count on. It shows at once, and goes back unless the service accepts. */
+  expected?: Data
+  /** What else changes in the cache, with the expected answer and with the service's. */
+  update?: (cache: ApolloCache, answer: Answer) => void
+}
+
+/** Asks the service for a change and waits for what becomes of it. Components do so by `useServiceChange`. */
+export async function requestChange<
+  Data extends Record<string, Answered>,
+  Variables extends OperationVariables,
+  Answer extends Answered = Data[keyof Data],
+>(
+  client: ApolloClient,
+  mutation: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+  { expected, update }: Expectation<Data, Answer> = {},
+): Promise<Outcome<Answer>> {
+  const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
+  try {
+    const { data } = await client.mutate<Data, OperationVariables>({
+      mutation,
+      variables,
+      optimisticResponse: expected,
+      update: (cache, { data }) => {
+        const answer = answerIn(data)
+        if (answer?.success) update?.(cache, answer)
+      },
+    })
+    const answer = answerIn(data)
+    if (!answer) return { outcome: 'failed', message: '' }
+    return { outcome: answer.success ? 'accepted' : 'refused', answer, message: answer.message ?? '' }
+  } catch (error) {
+    return { outcome: isLost(error) ? 'lost' : 'failed', message: (error as Error).message }
+  }
+}
+
+const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
+const isLost = (error: unknown) => LinkError.is(error) && !answers.some((kind) => kind.is(error))

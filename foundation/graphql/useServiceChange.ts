@@ -1,0 +1,76 @@
+import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { create } from 'zustand'
+
+import { useToastController } from '../../kit'
+import { requestChange } from './requestChange'
+import type { Answered, Expectation, Outcome } from './requestChange'
+
+/** What a toast says ahead of the reason, or a function that makes the whole text. */
+type Wording = string | ((reason: string) => string)
+
+interface ChangeOptions<Data, Answer> extends Expectation<Data, Answer> {
+  /** What to tell when the change isn't made; `null` where the caller has a better place for it than a toast. */
+  failure: Wording | null
+  /** The same for a refusal, where that is worded differently. */
+  refusal?: Wording
+}
+
+/** The same change was asked for before and still waits for its answer, so nothing was sent. */
+type Underway = { outcome: 'underway'; answer?: undefined; message: '' }
+
+interface Change {
+  client: ApolloClient
+  mutation: object
+  record: string
+}
+
+/** Lives outside the components: the menu that sent a change closes before the answer, and may open again. */
+const useUnderway = create<readonly Change[]>(() => [])
+
+/**
+ * Asks the service for a change, and tells the person when it isn't made.
+ *
+ *     const [follow, isFollowing] = useServiceChange(FOLLOW_USER, user.id)
+ *     const { outcome } = await follow({ targetUserId: user.id }, { failure: 'Error following' })
+ *
+ * Until the answer is there, nothing more is sent for the same `record`; without one that goes for the same
+ * variables. What must not happen twice, such as a payment, takes its variables through `once`.
+ */
+export function useServiceChange<
+  Data extends Record<string, Answered>,
+  Variables extends OperationVariables,
+  Answer extends Answered = Data[keyof Data],
+>(mutation: TypedDocumentNode<Data, Variables>, record?: string | null) {
+  const client = useApolloClient()
+  const toast = useToastController()
+  const isOurs = (change: Change) => change.client === client && change.mutation === mutation
+  const isBusy = useUnderway((all) => all.some((one) => isOurs(one) && (!record || one.record === record)))
+
+  async function change(
+    variables: Variables,
+    { failure, refusal = failure ?? undefined, ...expectation }: ChangeOptions<Data, Answer>,
+  ): Promise<Outcome<Answer> | Underway> {
+    const current = { client, mutation, record: record || JSON.stringify(variables) }
+    if (useUnderway.getState().some((one) => isOurs(one) && one.record === current.record)) {
+      return { outcome: 'underway', message: '' }
+    }
+    useUnderway.setState((all) => [...all, current], true)
+    const result = await requestChange<Data, Variables, Answer>(client, mutation, variables, expectation)
+    useUnderway.setState((all) => all.filter((one) => one !== current), true)
+
+    if (result.outcome === 'refused' && refusal) {
+      toast.show(worded(refusal, result.message), { customData: { type: 'warning' } })
+    } else if (result.outcome !== 'accepted' && failure) {
+      toast.show(worded(failure, result.message), { customData: { type: 'error' } })
+    }
+    return result
+  }
+
+  return [change, isBusy] as const
+}
+
+function worded(wording: Wording, reason: string) {
+  if (typeof wording === 'function') return wording(reason)
+  return reason ? `${wording}: ${reason}` : wording
+}
