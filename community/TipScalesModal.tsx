@@ -1,13 +1,14 @@
-import { TitledModal } from '../foundation/modals/TitledModal'
 import { useModalState } from '../foundation/modals/useModalState'
+import { TitledModal } from '../kit'
 
 export function TipScalesModal() {
   const { tipScalesModalState, setTipScalesModalState } = useModalState(['tipScalesModalState'])
   return (
     <TitledModal
       title="Tip Scales"
+      modal={false}
       open={tipScalesModalState !== null}
-      close={() => setTipScalesModalState(null)}
+      setOpen={() => setTipScalesModalState(null)}
     />
   )
 }

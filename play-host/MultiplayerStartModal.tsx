@@ -15,7 +15,7 @@ import { useModalState } from '../foundation/modals/useModalState'
 import { getImage } from '../foundation/paths/getImage'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
 import { useEvents } from '../foundation/telemetry/useEvents'
-import { Button, Heading, Modal, Text, useToastController } from '../kit'
+import { Button, Modal, Text, TitledModal, useToastController } from '../kit'
 import { PlayerSubscriptionFragment } from './gameplay/gameplayRecords'
 import { CODE_LENGTH, CodeField } from './multiplayer/CodeField'
 
@@ -96,18 +96,14 @@ export function MultiplayerStartModal() {
     toast.show(`Error joining multiplayer game: ${message}`, { customData: { type: 'error' } })
 
   return (
-    <Modal
+    <TitledModal
+      title="Multiplayer"
       open={multiplayerModalOpen}
       setOpen={close}
       modal={false}
       snapPointsMode="constant"
       snapPoints={[385]}
-      accessibilityLabel="Multiplayer"
     >
-      <Modal.Header>
-        <Heading extraSmall>Multiplayer</Heading>
-        <Modal.CloseButton setOpen={close} />
-      </Modal.Header>
       <Modal.Content gap="$2">
         <Button theme="coreA1" width="100%" onPress={createGame}>
           <Button.Icon name="add" />
@@ -129,6 +125,6 @@ export function MultiplayerStartModal() {
           </Button>
         )}
       </Modal.Content>
-    </Modal>
+    </TitledModal>
   )
 }

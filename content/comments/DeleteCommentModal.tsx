@@ -8,7 +8,7 @@ import type {
   DeleteCommentMutationVariables,
 } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Button, Heading, Modal, Text, useToastController } from '../../kit'
+import { Button, Modal, Text, TitledModal, useToastController } from '../../kit'
 
 const DELETE_COMMENT: TypedDocumentNode<DeleteCommentMutation, DeleteCommentMutationVariables> = gql`
   mutation DeleteComment($commentId: String!) {
@@ -56,11 +56,7 @@ export const DeleteCommentModal = memo(function DeleteCommentModal({
   }
 
   return (
-    <Modal open={open} setOpen={setOpen} accessibilityLabel="Delete comment">
-      <Modal.Header>
-        <Heading small>Are you sure?</Heading>
-        <Modal.CloseButton setOpen={setOpen} />
-      </Modal.Header>
+    <TitledModal title="Are you sure?" open={open} setOpen={setOpen} accessibilityLabel="Delete comment">
       <Modal.Content>
         <Text>This comment will be deleted.</Text>
       </Modal.Content>
@@ -72,7 +68,7 @@ export const DeleteCommentModal = memo(function DeleteCommentModal({
           <Button.Text>Cancel</Button.Text>
         </Button>
       </Modal.Footer>
-    </Modal>
+    </TitledModal>
   )
 })
 DeleteCommentModal.displayName = 'DeleteCommentModal'

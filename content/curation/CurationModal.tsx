@@ -1,7 +1,7 @@
-import { TitledModal } from '../../foundation/modals/TitledModal'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useUser } from '../../foundation/user/useUser'
+import { TitledModal } from '../../kit'
 import { CurationModalContent } from './CurationModalContent'
 
 /** The curators' tool for one scenario. */
@@ -13,8 +13,9 @@ export function CurationModal() {
   return (
     <TitledModal
       title={shown?.contentTitle ?? ''}
+      modal={false}
       open={curationModalState !== null}
-      close={() => setCurationModalState(null)}
+      setOpen={() => setCurationModalState(null)}
     >
       {shown?.contentShortId && (
         <CurationModalContent

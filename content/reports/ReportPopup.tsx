@@ -1,9 +1,7 @@
-import { FilterBox } from '../../discovery/filters/FilterBox'
 import { once } from '../../foundation/graphql/once'
-import { TitledModal } from '../../foundation/modals/TitledModal'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useModalState } from '../../foundation/modals/useModalState'
-import { Column, Text } from '../../kit'
+import { Column, Text, TickBox, TitledModal } from '../../kit'
 import { ReportSteps } from './ReportSteps'
 import { useReportContent } from './useReportContent'
 import { useReportDraft } from './useReportDraft'
@@ -36,7 +34,7 @@ export function ReportPopup() {
   }
 
   return (
-    <TitledModal title="Report content" open={isOpen} close={close}>
+    <TitledModal title="Report content" modal={false} open={isOpen} setOpen={close}>
       <Column $tablet={{ width: '$42' }}>
         <ReportSteps
           draft={draft}
@@ -52,7 +50,7 @@ export function ReportPopup() {
             {reasons
               .filter(({ value }) => value !== 'rating' || isRated)
               .map(({ value, label }) => (
-                <FilterBox
+                <TickBox
                   key={value}
                   label={label}
                   checked={labels.includes(value)}

@@ -1,10 +1,9 @@
 import { config } from '../../foundation/config/config'
 import { once } from '../../foundation/graphql/once'
-import { TitledModal } from '../../foundation/modals/TitledModal'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { KeyboardSpacer } from '../../foundation/navigation/KeyboardSpacer'
-import { Column, Icon, Text, WebviewNewTabLink } from '../../kit'
+import { Column, Icon, Text, TitledModal, WebviewNewTabLink } from '../../kit'
 import { ReportSteps } from './ReportSteps'
 import { useReportDraft } from './useReportDraft'
 import { useSelfReportContent } from './useSelfReportContent'
@@ -30,7 +29,7 @@ export function SelfReportPopup() {
   }
 
   return (
-    <TitledModal title="Unsupported Content" open={isOpen} close={close}>
+    <TitledModal title="Unsupported Content" modal={false} open={isOpen} setOpen={close}>
       <Column $tablet={{ width: '$40' }}>
         <ReportSteps
           draft={draft}

@@ -1,7 +1,7 @@
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column } from '../../kit'
+import { Column, TickBox } from '../../kit'
 import type { SearchFilters } from '../search/searchFilters'
-import { FilterBox, FilterHeading } from './FilterBox'
+import { FilterHeading } from './FilterHeading'
 import { useTickedValues } from './useTickedValues'
 
 interface FilterBlockProps {
@@ -31,7 +31,7 @@ export function BookmarkAndTrashFilters({ filters, setFilters }: FilterBlockProp
     <Column>
       <FilterHeading>Show</FilterHeading>
       {contentTypes.map(({ label, value }) => (
-        <FilterBox
+        <TickBox
           key={value}
           label={label}
           checked={ticked.includes(value)}

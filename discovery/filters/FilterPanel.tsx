@@ -1,11 +1,11 @@
 import { useAccess } from '../../foundation/access/useAccess'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Column, useMedia } from '../../kit'
+import { Column, TickBox, useMedia } from '../../kit'
 import { SafetyFilter } from '../ratings/SafetyFilter'
 import { useFilters } from '../search/SearchProvider'
 import { BookmarkAndTrashFilters } from './BookmarkAndTrashFilters'
-import { FilterBox, FilterHeading } from './FilterBox'
+import { FilterHeading } from './FilterHeading'
 import { OrderSelects } from './OrderControls'
 import { ScenarioFilters } from './ScenarioFilters'
 
@@ -55,9 +55,9 @@ function ShowOnly({ isOwnContent }: { isOwnContent: boolean }) {
     <Column>
       <FilterHeading>Show only</FilterHeading>
       {!isOwnContent && (
-        <FilterBox label="Following" checked={Boolean(following)} onCheckedChange={toggleFollowing} />
+        <TickBox label="Following" checked={Boolean(following)} onCheckedChange={toggleFollowing} />
       )}
-      <FilterBox
+      <TickBox
         label={contentType === 'adventure' ? 'Multiplayer' : '3rd Person'}
         checked={Boolean(thirdPerson)}
         onCheckedChange={toggleThirdPerson}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
-import { Column } from '../../kit'
-import { FilterBox, FilterHeading } from '../filters/FilterBox'
+import { Column, TickBox } from '../../kit'
+import { FilterHeading } from '../filters/FilterHeading'
 import type { SearchFilters } from '../search/searchFilters'
 import { isConfirmedOver18, Over18Modal } from './Over18Modal'
 import { useContentRatings } from './useContentRatings'
@@ -37,7 +37,7 @@ export function SafetyFilter({ setFilters }: { setFilters?: (change: SearchFilte
     <Column>
       <FilterHeading>Content Rating</FilterHeading>
       {contentRatingOptions.map(({ label, value }) => (
-        <FilterBox
+        <TickBox
           key={value}
           label={label}
           checked={selectedRatings.includes(value)}

@@ -12,9 +12,8 @@ import Animated, {
 } from 'react-native-reanimated'
 
 import { deviceStore } from '../../foundation/store/deviceStore'
-import { Box, Button, Column, Heading, Icon, LinearGradient, Row, Text } from '../../kit'
+import { Box, Button, Column, Heading, Icon, LinearGradient, Row, Text, TickBox } from '../../kit'
 import LinkNewTab from '../../kit/links/LinkNewTab'
-import { FilterBox } from '../filters/FilterBox'
 
 const HIDDEN = 100
 const SHOWN = 0
@@ -74,7 +73,7 @@ export function DiscoverTip({ title, message, link }: DiscoverTipProps) {
           </Row>
           <Heading large>{title}</Heading>
           <Text large>{message}</Text>
-          <FilterBox label=" Don't show this tip again" checked={isTicked} onCheckedChange={setTicked} />
+          <TickBox label=" Don't show this tip again" checked={isTicked} onCheckedChange={setTicked} />
           <Row gap="$1" $isMobile={{ flexDirection: 'column' }}>
             <LinkNewTab href={link}>
               <Button pointerEvents="none" tabIndex={-1}>

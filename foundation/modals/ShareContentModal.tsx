@@ -1,6 +1,5 @@
 import { Visibility } from '../../editing/Visibility'
-import { Modal } from '../../kit'
-import { TitledModal } from './TitledModal'
+import { Modal, TitledModal } from '../../kit'
 import { closeAfterSheet, useModalState } from './useModalState'
 
 export function ShareContentModal() {
@@ -11,9 +10,10 @@ export function ShareContentModal() {
     <TitledModal
       title="Share"
       icon="share"
+      modal={false}
       open={shareContentModalState !== null}
       close={() => setShareContentModalState(null)}
-      dismiss={() => closeAfterSheet('shareContentModalState')}
+      setOpen={() => closeAfterSheet('shareContentModalState')}
     >
       {content && (
         <Modal.Content minHeight={300}>

@@ -1,23 +1,18 @@
-import type { ReactNode } from 'react'
+import type { GetProps } from 'tamagui'
 
-import { Checkbox, pressByKey, Row, Text } from '../../kit'
+import { Row } from '../layout/stacks'
+import { Text } from '../text/Text'
+import { Checkbox } from './Checkbox'
+import { pressByKey } from './pressByKey'
 
-export function FilterHeading({ children }: { children: ReactNode }) {
-  return (
-    <Text label role="heading" aria-level={3}>
-      {children}
-    </Text>
-  )
-}
-
-interface FilterBoxProps {
+interface TickBoxProps extends Omit<GetProps<typeof Row>, 'children' | 'onPress'> {
   label: string
   checked: boolean
   onCheckedChange: (checked: boolean) => void
 }
 
 /** A box to tick. Its label takes the press, too. */
-export function FilterBox({ label, checked, onCheckedChange }: FilterBoxProps) {
+export function TickBox({ label, checked, onCheckedChange, ...row }: TickBoxProps) {
   return (
     <Row
       role="checkbox"
@@ -30,6 +25,7 @@ export function FilterBox({ label, checked, onCheckedChange }: FilterBoxProps) {
       height="$5"
       onPress={() => onCheckedChange(!checked)}
       onKeyDown={pressByKey}
+      {...row}
     >
       <Checkbox checked={checked} pointerEvents="none" tabIndex={-1} aria-hidden />
       <Text>{label}</Text>

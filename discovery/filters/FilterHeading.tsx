@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react'
+
+import { Text } from '../../kit'
+
+export function FilterHeading({ children }: { children: ReactNode }) {
+  return (
+    <Text label role="heading" aria-level={3}>
+      {children}
+    </Text>
+  )
+}
