@@ -44,6 +44,7 @@ export interface UserSettings {
   contentRatingFilters?: string[]
   contentRatingPreference?: string
   accessibleTextSize?: string
+  storyAiVersionName?: string
   [key: string]: unknown
 }
 

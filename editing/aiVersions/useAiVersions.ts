@@ -1,0 +1,140 @@
+import { gql } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+import type { GetAiVersionsQuery, GetAiVersionsQueryVariables } from '../../foundation/graphql/operations'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useToastController } from '../../kit'
+import type { AiVersion } from './AiVersion'
+
+const GET_AI_VERSIONS: TypedDocumentNode<GetAiVersionsQuery, GetAiVersionsQueryVariables> = gql`
+  query GetAiVersions {
+    aiVisibleVersions {
+      success
+      message
+      aiVisibleVersions {
+        ...UseAiVersionsAiVersion
+      }
+      visibleTextVersions {
+        ...UseAiVersionsAiVersion
+      }
+      visibleImageVersions {
+        ...UseAiVersionsAiVersion
+      }
+    }
+  }
+  fragment UseAiVersionsAiVersion on AiVersion {
+    id
+    type
+    versionName
+    aiDetails
+    aiSettings
+    access
+    release
+    available
+    instructions
+    engineNameEngine {
+      engineName
+      available
+      availableSettings
+    }
+  }
+`
+
+interface WithSafeMode {
+  /** Saved together with the model. */
+  safeModeSetting?: string
+}
+
+const noneYet: AiVersion[] = []
+
+let isChoosing = false
+
+/** Everybody on a screen finds in the same moment that there is no model; the first one chooses it for all. */
+function forAll(choose: () => void) {
+  if (isChoosing) return
+  isChoosing = true
+  queueMicrotask(() => {
+    isChoosing = false
+  })
+  choose()
+}
+
+/** The AI models on offer, loaded anew for each user of this hook, and the one that writes the person's stories. */
+export function useAiVersions() {
+  const toast = useToastController()
+  const { sendUserEvent } = useEvents()
+  const { settings, setSettings } = useSettings()
+  const { data, previousData, loading, error, refetch } = useQuery(GET_AI_VERSIONS, {
+    fetchPolicy: 'network-only',
+  })
+
+  // After a failed reload the earlier list still holds.
+  const lists = (data ?? previousData)?.aiVisibleVersions
+  const aiVersions = (lists?.visibleTextVersions ?? noneYet) as AiVersion[]
+  const aiImageVersions = (lists?.visibleImageVersions ?? noneYet) as AiVersion[]
+
+  const chosenName = settings?.storyAiVersionName
+  const activeAiVersion = aiVersions.find(({ versionName }) => versionName === chosenName)
+  const defaultPromoVersion = aiVersions.find(({ aiSettings }) => aiSettings?.isDefaultPromo)
+
+  useEffect(() => {
+    if (error) {
+      toast.show(`Error getting AI versions: ${error.message}`, { customData: { type: 'error' } })
+    }
+  }, [error, toast])
+
+  function setVersion({ versionName, safeModeSetting }: { versionName: string } & WithSafeMode) {
+    const version = aiVersions.find((one) => one.versionName === versionName)
+    if (!versionName || !version?.available) return
+    sendUserEvent({ eventName: 'ai_model_switched_from', metadata: { versionName: chosenName ?? '' } })
+    setSettings({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
+    sendUserEvent({ eventName: 'ai_model_switched_to', metadata: { versionName } })
+  }
+
+  function changeTo(version: AiVersion | undefined, options?: WithSafeMode) {
+    if (!version || version.versionName === activeAiVersion?.versionName) return
+    setVersion({ ...options, versionName: version.versionName })
+  }
+
+  function setModelEngine(engineName: string) {
+    const version = aiVersions.find(
+      ({ available, engineNameEngine }) => available && engineNameEngine?.engineName === engineName,
+    )
+    if (version) setVersion({ versionName: version.versionName })
+  }
+
+  const isWithoutModel = aiVersions.length > 0 && !activeAiVersion
+  const chooseDefault = useEffectEvent(() => {
+    const usual = aiVersions.find(({ aiSettings }) => aiSettings?.isDefaultFree)
+    if (usual) setVersion({ versionName: usual.versionName })
+  })
+  // Once for each loaded list: a refused choice goes back, and would be made again and again.
+  const hasChosen = useRef(false)
+  useEffect(() => {
+    if (loading) hasChosen.current = false
+    else if (isWithoutModel && !hasChosen.current) {
+      hasChosen.current = true
+      forAll(chooseDefault)
+    }
+  }, [loading, isWithoutModel])
+
+  return {
+    aiVersions,
+    aiImageVersions,
+    activeAiVersion,
+    defaultPromoVersion,
+    setVersion,
+    setModelEngine,
+    changeToDefaultSafeModel: (options?: WithSafeMode) =>
+      changeTo(
+        aiVersions.find(({ aiSettings }) => aiSettings?.isSafe),
+        options,
+      ),
+    changeToDefaultPremiumModel: (options?: WithSafeMode) => changeTo(defaultPromoVersion, options),
+    /** Loads the lists again. */
+    refetch: () => void refetch(),
+  }
+}

@@ -1,0 +1,52 @@
+import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { Button, Heading, Icon, Modal, Text } from '../../kit'
+
+interface ChangeAIModalProps {
+  open: boolean
+  setOpen: (open: boolean) => void
+  /** Called once the mature mode and the other model are chosen. */
+  onChange?: () => void
+}
+
+/** For people who want the mature safety mode while their stories are written by a model that can't do it. */
+export function ChangeAIModal({ open, setOpen, onChange }: ChangeAIModalProps) {
+  const { setSettings } = useSettings()
+  const { changeToDefaultPremiumModel, defaultPromoVersion } = useAiVersions()
+  const latest = ['latest', defaultPromoVersion?.aiDetails?.title, 'AI Model.'].filter(Boolean).join(' ')
+
+  function proceed() {
+    const safeModeSetting = 'mature'
+    // By itself too: the model may be chosen already, or not to be had.
+    setSettings({ safeModeSetting })
+    changeToDefaultPremiumModel({ safeModeSetting })
+    onChange?.()
+    setOpen(false)
+  }
+
+  return (
+    <Modal open={open} setOpen={setOpen} accessibilityLabel="Change AI Models?">
+      <Modal.Content
+        alignItems="center"
+        alignSelf="center"
+        gap="$3"
+        width="$40"
+        $isMobile={{ width: '100%' }}
+      >
+        <Icon name="circle_info" large color="$primary" />
+        <Heading textAlign="center">Change AI Models?</Heading>
+        <Text textAlign="center">
+          {`You're currently a model which isn't compatible with Mature safety settings. If you proceed, we'll switch you to our ${latest}`}
+        </Text>
+      </Modal.Content>
+      <Modal.Footer flexDirection="column">
+        <Button width="100%" theme="primary" onPress={proceed}>
+          <Button.Text>Proceed</Button.Text>
+        </Button>
+        <Button width="100%" onPress={() => setOpen(false)}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  )
+}

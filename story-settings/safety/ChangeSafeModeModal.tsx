@@ -1,0 +1,78 @@
+import { useState } from 'react'
+
+import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { Button, chosen, Heading, Icon, Modal, Row, Separator, Text } from '../../kit'
+
+/** The modes that every model can do, in this dialog's own words. */
+const notes = {
+  safe: 'Prevents sexual, hateful, violent, or triggering content',
+  moderate: 'Reduces some sexual, hateful, violent, or triggering content',
+}
+const modes = Object.keys(notes) as (keyof typeof notes)[]
+
+interface ChangeSafeModeModalProps {
+  open: boolean
+  setOpen: (open: boolean) => void
+}
+
+/** For people who want a model that can't do the mature safety mode while that mode is on. */
+export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps) {
+  const { setSettings } = useSettings()
+  const { changeToDefaultSafeModel } = useAiVersions()
+  const [mode, setMode] = useState<keyof typeof notes>()
+
+  function proceed() {
+    setOpen(false)
+    setSettings({ safeModeSetting: mode })
+    changeToDefaultSafeModel()
+    setMode(undefined)
+  }
+
+  return (
+    <Modal open={open} setOpen={setOpen} accessibilityLabel="Change your safety settings to continue">
+      <Modal.Content
+        alignItems="center"
+        alignSelf="center"
+        gap="$3"
+        width="$48"
+        $isMobile={{ width: '100%' }}
+      >
+        <Icon name="circle_info" extraLarge color="$primary" />
+        <Heading textAlign="center">Change your safety settings to continue</Heading>
+        <Text large textAlign="center">
+          Select one of the settings below to use this AI model
+        </Text>
+        <Separator alignSelf="stretch" borderColor="$blackA3" />
+        <Row gap={24} width="100%">
+          {modes.map((one) => (
+            <Button
+              key={one}
+              flex={1}
+              theme={one === mode ? 'primaryA' : 'coreA1'}
+              {...chosen(one === mode)}
+              onPress={() => setMode(one)}
+            >
+              <Button.Text>{one.toUpperCase()}</Button.Text>
+            </Button>
+          ))}
+        </Row>
+        {mode && <Text textAlign="center">{notes[mode]}</Text>}
+      </Modal.Content>
+      <Modal.Footer flexDirection="column">
+        <Button
+          width="100%"
+          theme="primary"
+          disabled={!mode}
+          opacity={mode ? 1 : 0.5}
+          onPress={mode && proceed}
+        >
+          <Button.Text>CONTINUE</Button.Text>
+        </Button>
+        <Button width="100%" onPress={() => setOpen(false)}>
+          <Button.Text>CANCEL</Button.Text>
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  )
+}
