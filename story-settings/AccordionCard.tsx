@@ -80,7 +80,7 @@ export function AccordionCard({
         onPress={() => setOpen(!isOpen)}
         onKeyDown={pressByKey}
       >
-        <Text large={!inner} label={inner}>
+        <Text large={!inner} label={inner} margin={0}>
           {title}
         </Text>
         <Row alignItems="center" gap={16} flexShrink={1}>
@@ -89,7 +89,7 @@ export function AccordionCard({
               {typeof value === 'object' ? (
                 value
               ) : (
-                <Text large color="$coreA8" numberOfLines={1}>
+                <Text large color="$coreA8" margin={0} numberOfLines={1}>
                   {value}
                 </Text>
               )}
@@ -115,7 +115,14 @@ export function AccordionCard({
 const shrinking = { flexShrink: 1 }
 
 const Divider = () => (
-  <Box position="absolute" bottom={-1} left="-10%" width="120%" height={1} backgroundColor="rgba(0,0,0,0.6)" />
+  <Box
+    position="absolute"
+    bottom={-1}
+    left="-10%"
+    width="120%"
+    height={1}
+    backgroundColor="rgba(0,0,0,0.6)"
+  />
 )
 
 /** Whether cards let the story's colours shine through, which can change while they are shown. */
