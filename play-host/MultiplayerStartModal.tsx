@@ -11,11 +11,12 @@ import type {
   MultiplayerStartModalJoinAdventureMutationVariables,
 } from '../foundation/graphql/operations'
 import { once } from '../foundation/graphql/once'
+import { useServiceChange } from '../foundation/graphql/useServiceChange'
 import { useModalState } from '../foundation/modals/useModalState'
 import { getImage } from '../foundation/paths/getImage'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
 import { useEvents } from '../foundation/telemetry/useEvents'
-import { Button, Modal, Text, TitledModal, useToastController } from '../kit'
+import { Button, Modal, Text, TitledModal } from '../kit'
 import { PlayerSubscriptionFragment } from './gameplay/gameplayRecords'
 import { CODE_LENGTH, CodeField } from './multiplayer/CodeField'
 
@@ -62,8 +63,8 @@ const starter = {
 export function MultiplayerStartModal() {
   const { multiplayerModalOpen, setMultiplayerModalOpen } = useModalState(['multiplayerModalOpen'])
   const router = useRouter()
-  const client = useApolloClient()
-  const toast = useToastController()
+  const { cache } = useApolloClient()
+  const [join] = useServiceChange(JOIN_ADVENTURE)
   const { sendUserEvent } = useEvents()
   const [code, setCode] = useState('')
 
@@ -77,23 +78,14 @@ export function MultiplayerStartModal() {
 
   async function joinGame() {
     close()
-    const { data } = await client.mutate({
-      mutation: JOIN_ADVENTURE,
-      variables: once({ shortCode: code }),
+    const { outcome, answer } = await join(once({ shortCode: code }), {
+      failure: 'Error joining multiplayer game',
     })
-    const answer = data?.joinMultiplayerAdventure
-    if (!answer?.success) {
-      toast.show(`Error joining multiplayer game: ${answer?.message}`, { customData: { type: 'warning' } })
-      return
-    }
-    if (!answer.adventure) return
+    if (outcome !== 'accepted' || !answer.adventure) return
     const { shortId, title, image } = answer.adventure
     router.push(navigateToGameplay({ contentType: 'adventure', shortId, title, imageUrl: image }))
-    putFirstInRecentlyPlayed(client.cache, answer.adventure)
+    putFirstInRecentlyPlayed(cache, answer.adventure)
   }
-
-  const showFailure = ({ message }: Error) =>
-    toast.show(`Error joining multiplayer game: ${message}`, { customData: { type: 'error' } })
 
   return (
     <TitledModal
@@ -119,7 +111,7 @@ export function MultiplayerStartModal() {
             width="100%"
             transition="quick"
             enterStyle={{ opacity: 0, y: -8 }}
-            onPress={() => joinGame().catch(showFailure)}
+            onPress={joinGame}
           >
             <Button.Text>Join game</Button.Text>
           </Button>

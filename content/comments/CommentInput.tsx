@@ -1,6 +1,5 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
-import { useMutation } from '@apollo/client/react'
 import { useState } from 'react'
 
 import { useAccess } from '../../foundation/access/useAccess'
@@ -11,6 +10,7 @@ import type {
   CommentInputCreateCommentMutationVariables,
   CommentInputSearchableFragment,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
 import { Avatar, Button, Column, ErrorMessage, hint, Row, SavingSpinner } from '../../kit'
@@ -40,27 +40,22 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
   const { user } = useUser()
   const { requireVerify } = useAccess()
   const { sendUserEvent } = useEvents()
-  const [createComment, { loading }] = useMutation(CREATE_COMMENT)
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
   const [[message, kind], setMessage] = useState(noMessage)
-  const canSend = !loading && text.length >= SHORTEST_COMMENT
   const { publicId, contentType } = content
+  const [createComment, isSending] = useServiceChange(CREATE_COMMENT, publicId)
+  const canSend = !isSending && text.length >= SHORTEST_COMMENT
 
   async function send() {
     if (!canSend || !requireVerify()) return
     setMessage(noMessage)
     sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
-    try {
-      const { data } = await createComment({
-        variables: once({ input: { publicId, contentType, commentText: text } }),
-      })
-      const answer = data?.createComment
-      if (answer?.success) setText((current) => (current === text ? '' : current))
-      else setMessage([answer?.message || 'Your comment could not be posted.', 'warning'])
-    } catch (error) {
-      setMessage([(error as Error).message, 'error'])
-    }
+    const { outcome } = await createComment(once({ input: { publicId, contentType, commentText: text } }), {
+      failure: (reason) => reason || 'Your comment could not be posted.',
+      tell: (message, kind) => setMessage([message, kind]),
+    })
+    if (outcome === 'accepted') setText((current) => (current === text ? '' : current))
   }
 
   return (
@@ -95,7 +90,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
         opacity={canSend ? 1 : 0.5}
         onPress={send}
       >
-        {loading ? <SavingSpinner /> : <Button.Icon name="send" />}
+        {isSending ? <SavingSpinner /> : <Button.Icon name="send" />}
         <Button.Text>Send</Button.Text>
       </Button>
     </Column>

@@ -2,13 +2,13 @@ import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useState } from 'react'
 
-import { useContentChange } from '../../discovery/actions/useContentChange'
 import type {
   CommentMenuBlockUserMutation,
   CommentMenuBlockUserMutationVariables,
   CommentMenuCommentFragment,
   CommentSearchableFragment,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
@@ -36,12 +36,12 @@ interface CommentMenuProps {
 export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuProps) {
   const { user } = useUser()
   const toast = useToastController()
-  const change = useContentChange()
   const { sendUserEvent } = useEvents()
   const { setReportModalState } = useModalState()
   // The row may hold another comment by the time the question is answered.
   const [toDelete, setToDelete] = useState<string>()
   const author = comment.user
+  const [block] = useServiceChange(BLOCK_USER, author?.id)
   const isAuthor = user !== undefined && user.id === author?.id
   const isOwner = user !== undefined && user.id === content.userId
 
@@ -52,13 +52,8 @@ export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuPr
 
   async function blockAuthor() {
     sendUserEvent({ eventName: 'comment_options_user_blocked' })
-    const blocked = await change({
-      mutation: BLOCK_USER,
-      variables: { targetUserId: author?.id },
-      refusal: (message) => `Failed to block user: ${message}`,
-      failure: (message) => `Failed to block user: ${message}`,
-    })
-    if (blocked) toast.show(`Successfully blocked ${author?.profile?.title || 'user'}`)
+    const { outcome } = await block({ targetUserId: author?.id }, { failure: 'Failed to block user' })
+    if (outcome === 'accepted') toast.show(`Successfully blocked ${author?.profile?.title || 'user'}`)
   }
 
   return (

@@ -2,11 +2,11 @@ import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { memo } from 'react'
 
-import { useContentChange } from '../../discovery/actions/useContentChange'
 import type {
   DeleteCommentMutation,
   DeleteCommentMutationVariables,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, Modal, Text, TitledModal, useToastController } from '../../kit'
 
@@ -38,18 +38,13 @@ export const DeleteCommentModal = memo(function DeleteCommentModal({
   refetch,
 }: DeleteCommentModalProps) {
   const toast = useToastController()
-  const change = useContentChange()
+  const [remove] = useServiceChange(DELETE_COMMENT, commentId)
   const { sendUserEvent } = useEvents()
 
   async function deleteComment() {
     sendUserEvent({ eventName: 'comment_options_comment_deleted' })
-    const deleted = await change({
-      mutation: DELETE_COMMENT,
-      variables: { commentId },
-      refusal: (message) => `Failed to delete comment: ${message}`,
-      failure: (message) => `Failed to delete comment: ${message}`,
-    })
-    if (!deleted) return
+    const { outcome } = await remove({ commentId }, { failure: 'Failed to delete comment' })
+    if (outcome !== 'accepted') return
     refetch()
     setOpen(false)
     toast.show('Deleted Comment Successfully')

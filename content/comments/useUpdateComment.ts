@@ -6,6 +6,7 @@ import type {
   CommentUpdateCommentMutation,
   CommentUpdateCommentMutationVariables,
 } from '../../foundation/graphql/operations'
+import { requestChange } from '../../foundation/graphql/requestChange'
 import { noMessage, type InlineMessage } from './inlineMessage'
 import type { Comment } from './useComments'
 
@@ -36,25 +37,17 @@ export function useUpdateComment() {
   const client = useApolloClient()
 
   return async function updateComment(comment: Comment, commentText: string): Promise<InlineMessage> {
-    try {
-      const { data } = await client.mutate({
-        mutation: UPDATE_COMMENT,
-        variables: { input: { id: comment.id, commentText } },
-        optimisticResponse: {
-          updateComment: {
-            __typename: 'UpdateCommentResponse',
-            success: true,
-            message: 'Comment updated',
-            comment: { ...comment, commentText, reviewStatus: 'approved' },
-          },
-        },
-      })
-      const answer = data?.updateComment
-      return answer?.comment?.reviewStatus === 'approved'
-        ? noMessage
-        : [answer?.message || 'Your change could not be saved.', 'warning']
-    } catch (error) {
-      return [(error as Error).message, 'error']
+    const input = { id: comment.id, commentText }
+    const expected = {
+      updateComment: {
+        __typename: 'UpdateCommentResponse' as const,
+        success: true,
+        message: 'Comment updated',
+        comment: { ...comment, commentText, reviewStatus: 'approved' },
+      },
     }
+    const { answer, message } = await requestChange(client, UPDATE_COMMENT, { input }, { expected })
+    if (answer?.comment?.reviewStatus === 'approved') return noMessage
+    return [message || 'Your change could not be saved.', answer ? 'warning' : 'error']
   }
 }

@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
-import { useApolloClient, useMutation, useQuery } from '@apollo/client/react'
+import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useEffect, useMemo, useState } from 'react'
 
 import type {
@@ -10,6 +10,7 @@ import type {
   GetAiModerationCurationModalQueryVariables,
 } from '../../foundation/graphql/operations'
 import { once } from '../../foundation/graphql/once'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useToastController } from '../../kit'
 
@@ -55,8 +56,8 @@ export function useAiModeration(shortId: string) {
   const client = useApolloClient()
   const input = { shortId }
   const { data, error: loadError } = useQuery(GET_AI_MODERATION, { variables: { input } })
-  const [askModerator] = useMutation(AI_MODERATE)
-  const [isModerating, setIsModerating] = useState(false)
+  const [askModerator, isAsking] = useServiceChange(AI_MODERATE, shortId)
+  const [isReading, setIsReading] = useState(false)
   const [answer, setAnswer] = useState<Verdict>()
 
   const stored = data?.getAiModerationData
@@ -69,11 +70,11 @@ export function useAiModeration(shortId: string) {
   }, [loadError, toast])
 
   async function moderate() {
-    setIsModerating(true)
+    const { outcome, answer } = await askModerator(once({ input }), { failure: 'Error', refusal: null })
+    if (outcome !== 'accepted') return
+    setAnswer(answer)
+    setIsReading(true)
     try {
-      const { data } = await askModerator({ variables: once({ input }) })
-      if (!data?.aiModerateScenario.success) return
-      setAnswer(data.aiModerateScenario)
       // The new texts reach the query above by the cache, a failure only the words below.
       await client.query({
         query: GET_AI_MODERATION,
@@ -83,11 +84,11 @@ export function useAiModeration(shortId: string) {
     } catch (failure) {
       toast.show(`Error: ${failure instanceof Error ? failure.message : 'Unknown error'}`, error)
     } finally {
-      setIsModerating(false)
+      setIsReading(false)
     }
   }
 
-  return { verdict: answer ?? storedVerdict, texts, moderate, isModerating }
+  return { verdict: answer ?? storedVerdict, texts, moderate, isModerating: isAsking || isReading }
 }
 
 function readVerdict(response: string): Verdict | undefined {

@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
-import { useMutation, useQuery } from '@apollo/client/react'
+import { useQuery } from '@apollo/client/react'
 import { useEffect, useState } from 'react'
 
 import type {
@@ -9,6 +9,7 @@ import type {
   ModerateContentCurationModalMutation,
   ModerateContentCurationModalMutationVariables,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useToastController } from '../../kit'
 
 const GET_SCENARIO_CURATION: TypedDocumentNode<GetScenarioCurationQuery, GetScenarioCurationQueryVariables> =
@@ -63,7 +64,7 @@ const error = { customData: { type: 'error' } } as const
 export function useScenarioCuration(contentType: string, shortId: string) {
   const toast = useToastController()
   const { data, error: loadError, refetch } = useQuery(GET_SCENARIO_CURATION, { variables: { shortId } })
-  const [moderate, { loading: isSaving }] = useMutation(MODERATE_CONTENT)
+  const [moderate, isSaving] = useServiceChange(MODERATE_CONTENT, shortId)
   const [changes, setChanges] = useState<Partial<Curation>>({})
   const scenario = data?.scenario
   const curation: Curation = {
@@ -79,19 +80,18 @@ export function useScenarioCuration(contentType: string, shortId: string) {
 
   /** Gives whether the service has taken it. */
   async function save(contentRatingLockedMessage: string) {
-    try {
-      const { data } = await moderate({
-        variables: { input: { contentType, shortId, ...curation, contentRatingLockedMessage } },
-      })
-      if (data?.moderateContent.success) {
-        toast.show('Successfully moderated content', { customData: { type: 'success' } })
-        return true
-      }
-      toast.show('Error moderating content', error)
-    } catch (failure) {
-      toast.show(`Error moderating content: ${(failure as Error).message}`, error)
-    }
-    return false
+    const input = { contentType, shortId, ...curation, contentRatingLockedMessage }
+    const { outcome } = await moderate(
+      { input },
+      {
+        failure: 'Error moderating content',
+        refusal: () => 'Error moderating content',
+        tell: (text) => toast.show(text, error),
+      },
+    )
+    if (outcome !== 'accepted') return false
+    toast.show('Successfully moderated content', { customData: { type: 'success' } })
+    return true
   }
 
   const hasFailed = loadError !== undefined || data?.scenario === null

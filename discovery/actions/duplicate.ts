@@ -11,6 +11,7 @@ import type {
   UseDuplicateScenarioMutationVariables,
 } from '../../foundation/graphql/operations'
 import { editPath } from '../../foundation/paths/storyPath'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useUser } from '../../foundation/user/useUser'
 import { CardFragments } from '../card/CardSearchable'
 import type { CardContent } from '../card/CardSearchable'
@@ -18,7 +19,6 @@ import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { searchCaches } from '../search/searchCaches'
 import { ownProfileInput } from '../search/searchInput'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from './recentlyPlayed'
-import { useContentChange } from './useContentChange'
 
 const DUPLICATE_ADVENTURE: TypedDocumentNode<
   UseDuplicateAdventureMutation,
@@ -65,17 +65,15 @@ interface Duplication {
 
 /** Gives a function that copies one of the person's adventures and opens the copy's editor. */
 export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
-  const change = useContentChange()
+  const [duplicate] = useServiceChange(DUPLICATE_ADVENTURE)
   const showCopy = useCopy()
 
   return async () => {
-    const answer = await change({
-      mutation: DUPLICATE_ADVENTURE,
-      variables: once({ shortId }),
-      refusal: (message) => `Failed to duplicate adventure: ${message}`,
-      failure: (message) => `Error duplicating adventure: ${message}`,
+    const { outcome, answer } = await duplicate(once({ shortId }), {
+      refusal: 'Failed to duplicate adventure',
+      failure: 'Error duplicating adventure',
     })
-    if (!answer) return
+    if (outcome !== 'accepted') return
     onCompleted?.()
     if (answer.adventure) showCopy(answer.adventure)
   }
@@ -83,17 +81,15 @@ export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
 
 /** Gives a function that copies one of the person's scenarios and opens the copy's editor. */
 export function useDuplicateScenario({ shortId, onCompleted }: Duplication) {
-  const change = useContentChange()
+  const [duplicate] = useServiceChange(DUPLICATE_SCENARIO)
   const showCopy = useCopy()
 
   return async () => {
-    const answer = await change({
-      mutation: DUPLICATE_SCENARIO,
-      variables: once({ shortId }),
-      refusal: (message) => `Failed to duplicate scenario: ${message}`,
-      failure: (message) => `Error duplicating scenario: ${message}`,
+    const { outcome, answer } = await duplicate(once({ shortId }), {
+      refusal: 'Failed to duplicate scenario',
+      failure: 'Error duplicating scenario',
     })
-    if (!answer) return
+    if (outcome !== 'accepted') return
     onCompleted?.()
     if (answer.scenario) showCopy(answer.scenario)
   }

@@ -1,12 +1,12 @@
 import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import type { CardContent } from '../card/CardSearchable'
 import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { trashSteps } from './trashMutations'
-import { useContentChange } from './useContentChange'
 
 const removeFromLists = (content: CardContent) => (cache: ApolloCache) => {
   cache.evict({ id: cache.identify(content) })
@@ -15,7 +15,8 @@ const removeFromLists = (content: CardContent) => (cache: ApolloCache) => {
 const isTrash = (input: string) => input.includes('"deletedOnly":true')
 
 function useTrashStep(step: keyof typeof trashSteps) {
-  const change = useContentChange()
+  const [changeAdventure] = useServiceChange(trashSteps[step].Adventure.mutation)
+  const [changeScenario] = useServiceChange(trashSteps[step].Scenario.mutation)
   const { sendUserEvent } = useEvents()
   const { cache } = useApolloClient()
 
@@ -25,29 +26,25 @@ function useTrashStep(step: keyof typeof trashSteps) {
 
     async take(content: CardContent, deletedAt: string | null) {
       const { __typename, shortId } = content
-      const { mutation, refusal, failure } = trashSteps[step][__typename]
+      const { refusal, failure } = trashSteps[step][__typename]
+      const change = __typename === 'Adventure' ? changeAdventure : changeScenario
       const field = `${step}${__typename}`
       const record = { ...content, deletedAt }
-      const answer = await change({
-        mutation,
-        variables: { shortId },
-        expected: {
-          [field]: {
-            __typename: `${field[0].toUpperCase()}${field.slice(1)}Response`,
-            success: true,
-            message: '',
-            // The mutation takes the one that it selects.
-            adventure: record,
-            scenario: record,
-          },
+      const expected = {
+        [field]: {
+          __typename: `${field[0].toUpperCase()}${field.slice(1)}Response`,
+          success: true,
+          message: '',
+          // The mutation takes the one that it selects.
+          adventure: record,
+          scenario: record,
         },
-        update: step === 'restore' ? undefined : removeFromLists(content),
-        refusal,
-        failure,
-      })
+      }
+      const update = step === 'restore' ? undefined : removeFromLists(content)
+      const { outcome } = await change({ shortId }, { expected, update, refusal, failure })
       // Not before the service agrees: what is collected doesn't come back with a refused removal.
-      if (answer) cache.gc()
-      return answer !== null
+      if (outcome === 'accepted') cache.gc()
+      return outcome === 'accepted'
     },
   }
 }

@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 
+import type { Wording } from '../../foundation/graphql/useServiceChange'
 import type { CardContent } from '../card/CardSearchable'
 import { CardFragments } from '../card/CardSearchable'
 
@@ -18,8 +19,8 @@ type TrashMutation = TypedDocumentNode<Record<string, TrashAnswer>, { shortId?: 
 interface TrashStep {
   mutation: TrashMutation
   event: string
-  refusal: (message: string) => string
-  failure: (message: string) => string
+  refusal?: Wording
+  failure: Wording
 }
 
 const DELETE_ADVENTURE: TrashMutation = gql`
@@ -124,8 +125,8 @@ export const trashSteps: Record<
     Adventure: {
       mutation: DELETE_ADVENTURE,
       event: 'adventure_deleted',
-      refusal: (message) => `Failed to delete adventure: ${message}`,
-      failure: (message) => `Error deleting adventure: ${message}`,
+      refusal: 'Failed to delete adventure',
+      failure: 'Error deleting adventure',
     },
     Scenario: {
       mutation: DELETE_SCENARIO,
@@ -138,22 +139,22 @@ export const trashSteps: Record<
     Adventure: {
       mutation: DESTROY_ADVENTURE,
       event: 'adventure_destroyed',
-      refusal: (message) => `Failed to delete adventure: ${message}`,
-      failure: (message) => `Error deleting adventure: ${message}`,
+      refusal: 'Failed to delete adventure',
+      failure: 'Error deleting adventure',
     },
     Scenario: {
       mutation: DESTROY_SCENARIO,
       event: 'scenario_destroyed',
       refusal: (message) => `Error deleting scenario: ${cut(message)}`,
-      failure: (message) => `Error deleting scenario: ${message}`,
+      failure: 'Error deleting scenario',
     },
   },
   restore: {
     Adventure: {
       mutation: RESTORE_ADVENTURE,
       event: 'adventure_restored',
-      refusal: (message) => `Error restoring adventure: ${message}`,
-      failure: (message) => `Error restoring adventure: ${message}`,
+      refusal: 'Error restoring adventure',
+      failure: 'Error restoring adventure',
     },
     Scenario: {
       mutation: RESTORE_SCENARIO,

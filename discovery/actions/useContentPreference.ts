@@ -8,10 +8,10 @@ import type {
   SetContentPreferenceMutation,
   SetContentPreferenceMutationVariables,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { isHidden } from '../card/cardAction'
 import type { CardContent } from '../card/CardSearchable'
-import { useContentChange } from './useContentChange'
 
 const SET_CONTENT_PREFERENCE: TypedDocumentNode<
   SetContentPreferenceMutation,
@@ -46,48 +46,52 @@ const agreed = { __typename: 'ContentPreferenceResponse', code: null, success: t
  * follows it at once.
  */
 export function useContentPreference(content: CardContent) {
-  const change = useContentChange()
   const { requireLogin } = useAccess()
   const { sendUserEvent } = useEvents()
   const { __typename, id, contentType, shortId, publicId } = content
   const input = { contentType, contentPublicId: publicId }
+  const [setPreference] = useServiceChange(SET_CONTENT_PREFERENCE, id)
+  const [removePreference] = useServiceChange(REMOVE_CONTENT_PREFERENCE, id)
 
   const remember = (isDisliked: boolean) => (cache: ApolloCache) => {
     cache.modify({ id: cache.identify({ __typename, id }), fields: { isDisliked: () => isDisliked } })
   }
 
-  async function prefer(event: string, ask: () => Promise<unknown>) {
+  async function prefer(event: string, ask: () => Promise<{ outcome: string }>) {
     if (!requireLogin()) return false
     if (!publicId) {
       console.error('Error: No publicId found for content')
       return false
     }
     sendUserEvent({ eventName: `${contentType}_preference_${event}`, metadata: { id: shortId } })
-    return (await ask()) !== null
+    const { outcome } = await ask()
+    return outcome === 'accepted'
   }
 
   const setDislikePreference = () =>
     prefer('dislike', () =>
-      change({
-        mutation: SET_CONTENT_PREFERENCE,
-        variables: { input: { ...input, preferenceValue: 'dislike' } },
-        expected: { setContentPreference: agreed },
-        update: remember(true),
-        refusal: (message) => `Failed to hide content: ${message}`,
-        failure: (message) => `Error hiding content: ${message}`,
-      }),
+      setPreference(
+        { input: { ...input, preferenceValue: 'dislike' } },
+        {
+          expected: { setContentPreference: agreed },
+          update: remember(true),
+          refusal: 'Failed to hide content',
+          failure: 'Error hiding content',
+        },
+      ),
     )
 
   const removeDislikePreference = () =>
     prefer('remove_dislike', () =>
-      change({
-        mutation: REMOVE_CONTENT_PREFERENCE,
-        variables: { input },
-        expected: { removeContentPreference: agreed },
-        update: remember(false),
-        refusal: (message) => `Failed to show content: ${message}`,
-        failure: (message) => `Error showing content: ${message}`,
-      }),
+      removePreference(
+        { input },
+        {
+          expected: { removeContentPreference: agreed },
+          update: remember(false),
+          refusal: 'Failed to show content',
+          failure: 'Error showing content',
+        },
+      ),
     )
 
   const toggleDislikePreference = () =>

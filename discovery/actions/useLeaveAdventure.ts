@@ -6,11 +6,11 @@ import type {
   UseLeaveAdventureMutation,
   UseLeaveAdventureMutationVariables,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { usePath } from '../../foundation/paths/usePath'
 import { useToastController } from '../../kit'
-import { useContentChange } from './useContentChange'
 
 const LEAVE_ADVENTURE: TypedDocumentNode<UseLeaveAdventureMutation, UseLeaveAdventureMutationVariables> = gql`
   mutation UseLeaveAdventure($shortId: String!) {
@@ -34,7 +34,7 @@ interface Leaving {
 
 /** Takes the person out of somebody else's multiplayer game, once they have confirmed. */
 export function useLeaveAdventure() {
-  const change = useContentChange()
+  const [leaveAdventure] = useServiceChange(LEAVE_ADVENTURE)
   const { cache } = useApolloClient()
   const toast = useToastController()
   const leavePage = useLeavePage()
@@ -42,16 +42,17 @@ export function useLeaveAdventure() {
   const { openDialog } = useModalState()
 
   async function leave(shortId: string) {
-    const answer = await change({
-      mutation: LEAVE_ADVENTURE,
-      variables: { shortId },
-      update: (cache, { adventure }) => {
-        if (adventure) cache.evict({ id: cache.identify(adventure) })
+    const { outcome } = await leaveAdventure(
+      { shortId },
+      {
+        update: (cache, { adventure }) => {
+          if (adventure) cache.evict({ id: cache.identify(adventure) })
+        },
+        refusal: 'Failed to leave adventure',
+        failure: 'Error leaving adventure',
       },
-      refusal: (message) => `Failed to leave adventure: ${message}`,
-      failure: (message) => `Error leaving adventure: ${message}`,
-    })
-    if (!answer) return
+    )
+    if (outcome !== 'accepted') return
     toast.show('Successfully left the adventure', { customData: { type: 'success' } })
     cache.gc()
   }

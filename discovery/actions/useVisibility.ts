@@ -1,6 +1,5 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
-import { useRef } from 'react'
 
 import { useAccess } from '../../foundation/access/useAccess'
 import type {
@@ -10,9 +9,9 @@ import type {
   VisibilitySwitchScenarioVisibilityMutation,
   VisibilitySwitchScenarioVisibilityMutationVariables,
 } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useSheet, useToastController } from '../../kit'
-import { useContentChange } from './useContentChange'
 
 export type Visibility = 'public' | 'unlisted' | 'private'
 
@@ -58,26 +57,23 @@ interface VisibilityOptions {
 
 /** Changes who can find a story. */
 export function useVisibility({ content, onValueChange }: VisibilityOptions) {
-  const change = useContentChange()
   const toast = useToastController()
   const { requireVerify } = useAccess()
   const { setPublishModalState } = useModalState()
   const sheet = useSheet()
-  const isChanging = useRef(false)
   const { __typename, id, shortId, title, description, contentType } = content
+  const [switchAdventure, isAdventureBusy] = useServiceChange(SWITCH_ADVENTURE, id)
+  const [switchScenario, isScenarioBusy] = useServiceChange(SWITCH_SCENARIO, id)
 
   async function updateVisibility(visibility: Visibility) {
     const variables = { shortId, visibility }
     const flags = { id, published: visibility === 'public', unlisted: visibility === 'unlisted' }
     const agreed = { success: true, message: '' }
-    const texts = { refusal: (message: string) => message, failure: (message: string) => message }
+    const failure = (reason: string) => reason
 
-    isChanging.current = true
-    const answer =
+    const { outcome } =
       __typename === 'Adventure'
-        ? await change({
-            mutation: SWITCH_ADVENTURE,
-            variables,
+        ? await switchAdventure(variables, {
             expected: {
               adventureVisibility: {
                 __typename: 'AdventureVisibilityResponse',
@@ -85,11 +81,9 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
                 adventure: { __typename, ...flags },
               },
             },
-            ...texts,
+            failure,
           })
-        : await change({
-            mutation: SWITCH_SCENARIO,
-            variables,
+        : await switchScenario(variables, {
             expected: {
               scenarioVisibility: {
                 __typename: 'ScenarioVisibilityResponse',
@@ -97,15 +91,14 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
                 scenario: { __typename, ...flags },
               },
             },
-            ...texts,
+            failure,
           })
-    isChanging.current = false
-    if (answer) onValueChange?.(visibility)
+    if (outcome === 'accepted') onValueChange?.(visibility)
   }
 
   /** Publishing needs a title, a description, a verified account and a confirmation. */
   function changeVisibility(visibility: Visibility) {
-    if (isChanging.current || content.blockedAt) return
+    if (isAdventureBusy || isScenarioBusy || content.blockedAt) return
     if (content.published || visibility !== 'public') {
       updateVisibility(visibility)
       return

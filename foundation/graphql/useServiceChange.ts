@@ -6,14 +6,16 @@ import { useToastController } from '../../kit'
 import { requestChange } from './requestChange'
 import type { Answered, Expectation, Outcome } from './requestChange'
 
-/** What a toast says ahead of the reason, or a function that makes the whole text. */
-type Wording = string | ((reason: string) => string)
+/** What stands ahead of the reason, or a function that makes the whole text. `null` says nothing. */
+export type Wording = string | ((reason: string) => string) | null
 
 interface ChangeOptions<Data, Answer> extends Expectation<Data, Answer> {
-  /** What to tell when the change isn't made; `null` where the caller has a better place for it than a toast. */
-  failure: Wording | null
+  /** What to tell the person when the change isn't made. */
+  failure: Wording
   /** The same for a refusal, where that is worded differently. */
   refusal?: Wording
+  /** Says it in a better place than a toast. */
+  tell?: (text: string, type: 'warning' | 'error') => void
 }
 
 /** The same change was asked for before and still waits for its answer, so nothing was sent. */
@@ -47,9 +49,11 @@ export function useServiceChange<
   const isOurs = (change: Change) => change.client === client && change.mutation === mutation
   const isBusy = useUnderway((all) => all.some((one) => isOurs(one) && (!record || one.record === record)))
 
+  const showToast = (text: string, type: 'warning' | 'error') => toast.show(text, { customData: { type } })
+
   async function change(
     variables: Variables,
-    { failure, refusal = failure ?? undefined, ...expectation }: ChangeOptions<Data, Answer>,
+    { failure, refusal = failure, tell = showToast, ...expectation }: ChangeOptions<Data, Answer>,
   ): Promise<Outcome<Answer> | Underway> {
     const current = { client, mutation, record: record || JSON.stringify(variables) }
     if (useUnderway.getState().some((one) => isOurs(one) && one.record === current.record)) {
@@ -59,10 +63,10 @@ export function useServiceChange<
     const result = await requestChange<Data, Variables, Answer>(client, mutation, variables, expectation)
     useUnderway.setState((all) => all.filter((one) => one !== current), true)
 
-    if (result.outcome === 'refused' && refusal) {
-      toast.show(worded(refusal, result.message), { customData: { type: 'warning' } })
-    } else if (result.outcome !== 'accepted' && failure) {
-      toast.show(worded(failure, result.message), { customData: { type: 'error' } })
+    const { outcome, message } = result
+    const wording = outcome === 'refused' ? refusal : failure
+    if (outcome !== 'accepted' && wording !== null) {
+      tell(worded(wording, message), outcome === 'refused' ? 'warning' : 'error')
     }
     return result
   }
@@ -70,7 +74,7 @@ export function useServiceChange<
   return [change, isBusy] as const
 }
 
-function worded(wording: Wording, reason: string) {
+function worded(wording: NonNullable<Wording>, reason: string) {
   if (typeof wording === 'function') return wording(reason)
   return reason ? `${wording}: ${reason}` : wording
 }

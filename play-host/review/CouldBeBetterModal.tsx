@@ -3,6 +3,7 @@ import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
+import { requestChange } from '../../foundation/graphql/requestChange'
 import type {
   SubmitFeedbackMutation,
   SubmitFeedbackMutationVariables,
@@ -36,9 +37,6 @@ export function CouldBeBetterModal({ open, setOpen }: CouldBeBetterModalProps) {
   )
 }
 
-/** The GraphQL link has reported the failure; nobody waits for the answer. */
-const ignoreFailure = () => {}
-
 function FeedbackForm({ close }: { close: () => void }) {
   const client = useApolloClient()
   const { sendUserEvent } = useEvents()
@@ -51,7 +49,8 @@ function FeedbackForm({ close }: { close: () => void }) {
       comments,
       metadata: { adventureId: adventure?.id ?? '' },
     }
-    client.mutate({ mutation: SUBMIT_FEEDBACK, variables: { input: feedback } }).catch(ignoreFailure)
+    // The GraphQL link reports a failure; nobody waits for the answer.
+    requestChange(client, SUBMIT_FEEDBACK, { input: feedback })
     sendUserEvent({ eventName: 'review_app_feedback_submitted' })
     close()
   }

@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { requestChange } from '../../foundation/graphql/requestChange'
 import type { UpdateUserMutation, UpdateUserMutationVariables } from '../../foundation/graphql/operations'
 
 /** The answer's user goes into the cache, and with it whether to ask for a review again. */
@@ -18,13 +19,11 @@ const UPDATE_USER: TypedDocumentNode<UpdateUserMutation, UpdateUserMutationVaria
   }
 `
 
-/** The GraphQL link has reported the failure, and the person has more important things to do. */
-const ignoreFailure = () => {}
-
+/** Tells nothing of a failure: the GraphQL link has reported it, and the person has more important things to do. */
 export function useUpdateUser() {
   const client = useApolloClient()
   return {
-    updateUser: (options: { variables: UpdateUserMutationVariables }) =>
-      client.mutate({ mutation: UPDATE_USER, ...options }).catch(ignoreFailure),
+    updateUser: ({ variables }: { variables: UpdateUserMutationVariables }) =>
+      requestChange(client, UPDATE_USER, variables),
   }
 }
