@@ -68,6 +68,7 @@ export function AccordionCard({
       backgroundColor={inner ? '$coreA0' : isTranslucent ? '$coreA1' : '$core2'}
     >
       <Row
+        accessible
         role="button"
         aria-expanded={isOpen}
         tabIndex={0}
