@@ -72,6 +72,7 @@ export function AccordionCard({
         role="button"
         aria-expanded={isOpen}
         tabIndex={0}
+        outlineOffset={-2}
         cursor="pointer"
         alignItems="center"
         justifyContent="space-between"
