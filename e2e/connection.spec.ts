@@ -37,10 +37,10 @@ test('a search that found no connection finds its stories once there is one', as
   await field.fill('lighthouse')
   await context.setOffline(true)
   await field.press('Enter')
-  await expect(page.getByText('Failed to fetch')).toBeVisible()
+  await expect(page.getByText(/No connection/)).toBeVisible()
   await context.setOffline(false)
   await expect(page.getByRole('heading', { name: /^scenario .*lighthouse/i }).first()).toBeVisible()
-  await expect(page.getByText('Failed to fetch')).toBeHidden()
+  await expect(page.getByText(/No connection/)).toBeHidden()
 })
 
 test('news that come late push nothing away', async ({ page }) => {

@@ -54,9 +54,9 @@ test('a request carries its name, and the token of whoever is signed in', async 
   expect(after.headers.authorization).toMatch(/^firebase \S+\.\S+\.$/)
 })
 
-test('a lost connection is tried five times', async () => {
+test('a lost connection is tried five times, then put into words', async () => {
   network.answers.Tip = lostConnection
-  expect(await tip()).toBe('Network request failed')
+  expect(await tip()).toBe('No connection to Quillmere')
   expect(network.requestsOf('Tip')).toHaveLength(5)
   expect(network.errorEvents[0]).toMatchObject({
     message: 'Network request failed',

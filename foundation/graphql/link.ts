@@ -9,6 +9,7 @@ import { getCurrentUser, getFirebaseToken } from '../identity/identityService'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { reportErrors, retryFailedRequests } from './failedRequests'
 import type { RenewToken } from './failedRequests'
+import { wordLostRequests } from './lostRequests'
 
 const nameOperation = new SetContextLink(({ headers }, { operationName }) => ({
   headers: { ...headers, 'x-gql-operation-name': operationName },
@@ -73,6 +74,7 @@ export function createLink(host: string, { renewToken, onReconnected }: LinkEven
     },
   })
   return ApolloLink.from([
+    wordLostRequests,
     nameOperation,
     retryFailedRequests(renewToken),
     reportErrors(renewToken),

@@ -1,5 +1,7 @@
 import type { ApolloCache, ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
-import { CombinedGraphQLErrors, LinkError, ServerError, ServerParseError } from '@apollo/client/errors'
+import { LinkError } from '@apollo/client/errors'
+
+import { isLost } from './lostRequests'
 
 /** How the service answers every change. */
 export interface Answered {
@@ -46,9 +48,8 @@ export async function requestChange<
     if (!answer) return { outcome: 'failed', message: '' }
     return { outcome: answer.success ? 'accepted' : 'refused', answer, message: answer.message ?? '' }
   } catch (error) {
-    return { outcome: isLost(error) ? 'lost' : 'failed', message: (error as Error).message }
+    const { message } = error as Error
+    // An error from anywhere but the links is our own, made with the answer in hand.
+    return { outcome: LinkError.is(error) && isLost(error as Error) ? 'lost' : 'failed', message }
   }
 }
-
-const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
-const isLost = (error: unknown) => LinkError.is(error) && !answers.some((kind) => kind.is(error))
