@@ -6,7 +6,7 @@ import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { redirectTarget } from '../foundation/paths/redirectTarget'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
-import { Button, Column, ErrorMessage, Heading, Input, Row, SavingSpinner } from '../kit'
+import { BusyButton, Button, Column, ErrorMessage, Heading, Input, Row } from '../kit'
 import { AccountCard } from './AccountCard'
 
 interface AccountFormProps {
@@ -98,9 +98,7 @@ export function AccountForm({ title, option, submitLabel, otherPage }: AccountFo
           <Button.Text>{otherPage.label}</Button.Text>
           <Button.Icon name="chevron_right" />
         </Button>
-        <Button theme="primary" disabled={isBusy} onPress={submit}>
-          {isBusy ? <SavingSpinner /> : <Button.Text>{submitLabel}</Button.Text>}
-        </Button>
+        <BusyButton theme="primary" label={submitLabel} isBusy={isBusy} onPress={submit} />
       </Row>
     </AccountCard>
   )

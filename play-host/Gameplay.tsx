@@ -21,7 +21,7 @@ import {
   setItem,
 } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
-import { KeyboardAvoidingView, useToastController } from '../kit'
+import { KeyboardAvoidingView, PageTrouble, useToastController } from '../kit'
 import { EditingKeyboardAccessory } from './editingBar/EditingKeyboardAccessory'
 import type { EditingBarHandle } from './editingBar/EditingKeyboardAccessory'
 import { NativeKeyboardSpaceProvider } from './editingBar/NativeKeyboardSpaceProvider'
@@ -34,7 +34,6 @@ import { HostedPage } from './webView/HostedPage'
 import type { HostedPageHandle } from './webView/hostedPageProps'
 import { pageBesideGame, playPageAddress, playPageBaseUrl } from './webView/pageAddress'
 import { phaseProgress, readPageMessage } from './webView/pageMessages'
-import { PageTrouble } from './webView/PageTrouble'
 import { useHasBeenSeen } from './webView/useHasBeenSeen'
 import { writeRecentlyPlayed } from './webView/writeRecentlyPlayed'
 
@@ -189,7 +188,14 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
       )}
       <LoadingView mounted={hasOverlay} progress={progress} message={lastMessage} />
       {(error || (data && !token) || hasFailed) && (
-        <PageTrouble title="The story couldn't be opened" retry={reopen} leave={leave} />
+        <PageTrouble
+          title="The story couldn't be opened"
+          retry={reopen}
+          leave={leave}
+          position="absolute"
+          inset={0}
+          backgroundColor="$core0"
+        />
       )}
       {reviewPrompt}
       <NativeKeyboardSpaceProvider gameScreen={page} offset={bottom} />

@@ -17,7 +17,7 @@ import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, setItem } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
-import { useToastController } from '../kit'
+import { PageTrouble, useToastController } from '../kit'
 import { warnOf } from './gameplay/storedDisplay'
 import { useReviewPrompt } from './review/useReviewPrompt'
 import { handOver, webAppSession } from './webView/handoverScripts'
@@ -25,7 +25,6 @@ import { HostedPage } from './webView/HostedPage'
 import type { HostedPageHandle } from './webView/hostedPageProps'
 import { homePageAddress, pageBesideWebApp, webAppBaseUrl } from './webView/pageAddress'
 import { phaseProgress, readPageMessage } from './webView/pageMessages'
-import { PageTrouble } from './webView/PageTrouble'
 import { useHasBeenSeen } from './webView/useHasBeenSeen'
 
 /** Good for one sign-in, so never taken from the cache. */
@@ -158,7 +157,13 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
         />
       )}
       {(error || (data && !token) || hasFailed) && (
-        <PageTrouble title="Quillmere couldn't be opened" retry={reopen} />
+        <PageTrouble
+          title="Quillmere couldn't be opened"
+          retry={reopen}
+          position="absolute"
+          inset={0}
+          backgroundColor="$core0"
+        />
       )}
       {reviewPrompt}
     </View>

@@ -13,8 +13,7 @@ import type {
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Avatar, Button, Column, ErrorMessage, hint, Row, SavingSpinner } from '../../kit'
-import { GrowingTextArea } from './GrowingTextArea'
+import { Avatar, BusyButton, Column, ErrorMessage, GrowingTextArea, hint, Row } from '../../kit'
 import { noMessage } from './inlineMessage'
 
 const SHORTEST_COMMENT = 3
@@ -83,16 +82,15 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
         />
       </Row>
       {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
-      <Button
+      <BusyButton
+        label="Send"
+        icon="send"
         alignSelf="flex-end"
         theme={canSend ? 'primary' : 'core2'}
+        isBusy={isSending}
         disabled={!canSend}
-        opacity={canSend ? 1 : 0.5}
         onPress={send}
-      >
-        {isSending ? <SavingSpinner /> : <Button.Icon name="send" />}
-        <Button.Text>Send</Button.Text>
-      </Button>
+      />
     </Column>
   )
 }

@@ -3,13 +3,13 @@ import { useState, type ReactNode } from 'react'
 import type { User } from '../../foundation/user/useUser'
 import {
   Button,
+  BusyButton,
   Column,
   ErrorMessage,
   Icon,
   Modal,
   PillListInput,
   Row,
-  SavingSpinner,
   ScrollView,
   Select,
   Text,
@@ -87,7 +87,7 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
             theme="redA"
             label={blockedAt ? 'Unblock Content' : 'Block Content'}
             disabled={!isLoaded}
-            act={() => change({ blockedAt: blockedAt ? null : new Date().toISOString() })}
+            onPress={() => change({ blockedAt: blockedAt ? null : new Date().toISOString() })}
           />
         </Modal.Content>
       </ScrollView>
@@ -103,7 +103,7 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
             label="Finished"
             isBusy={curation.isSaving}
             disabled={!isLoaded}
-            act={finish}
+            onPress={finish}
           />
         )}
       </Modal.Footer>
@@ -123,7 +123,7 @@ function AiModeration({ shortId }: { shortId: string }) {
 
   return (
     <Part caption="AI Moderation">
-      <BusyButton label="AI Moderate" isBusy={isModerating} act={moderate} />
+      <BusyButton label="AI Moderate" theme="coreA1" isBusy={isModerating} onPress={moderate} />
       {verdict && (
         <Column padding="$2" gap="$2" borderRadius="$1.5" backgroundColor="$coreA1">
           <Part caption="Rating">
@@ -169,30 +169,5 @@ function Part({ caption, children }: { caption: string; children: ReactNode }) {
       <Text label>{caption}</Text>
       {children}
     </Column>
-  )
-}
-
-interface BusyButtonProps {
-  label: string
-  theme?: 'primary' | 'coreA1' | 'redA'
-  isBusy?: boolean
-  disabled?: boolean
-  act: () => void
-}
-
-/** Turns a spinner in place of its label while its request runs. */
-function BusyButton({ label, theme = 'coreA1', isBusy = false, disabled = false, act }: BusyButtonProps) {
-  const isOff = isBusy || disabled
-  return (
-    <Button
-      theme={theme}
-      aria-label={label}
-      disabled={isOff}
-      opacity={disabled ? 0.5 : 1}
-      // A key or a screen reader also presses what takes no touch.
-      onPress={isOff ? undefined : act}
-    >
-      {isBusy ? <SavingSpinner /> : <Button.Text>{label}</Button.Text>}
-    </Button>
   )
 }

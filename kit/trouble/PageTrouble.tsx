@@ -1,30 +1,44 @@
-import { Button, Column, Heading, Icon, Text } from '../../kit'
+import type { GetProps } from 'tamagui'
 
-interface PageTroubleProps {
+import { Button } from '../button/Button'
+import { Icon } from '../icon/Icon'
+import { Column } from '../layout/stacks'
+import { Heading, Text } from '../text/Text'
+
+interface PageTroubleProps extends GetProps<typeof Column> {
+  /** What failed. */
   title: string
+  /** Why it did, or what the person can do. */
+  reason?: string
   retry: () => void
+  /** Leads away from the page; absent where there is no way back. */
   leave?: () => void
 }
 
-/** Takes the place of a hosted page that can't be opened. */
-export function PageTrouble({ title, retry, leave }: PageTroubleProps) {
+/** Takes the place of a page, or of what a page should show, that couldn't be loaded. */
+export function PageTrouble({
+  title,
+  reason = 'Please check your connection and try again.',
+  retry,
+  leave,
+  ...column
+}: PageTroubleProps) {
   return (
     <Column
-      position="absolute"
-      inset={0}
+      flexGrow={1}
       alignItems="center"
       justifyContent="center"
       padding="$4"
       gap="$3"
-      backgroundColor="$core0"
       role="alert"
+      {...column}
     >
       <Icon name="triangle_warn" extraLarge />
       <Heading small textAlign="center">
         {title}
       </Heading>
       <Text textAlign="center" color="$coreA8">
-        Please check your connection and try again.
+        {reason}
       </Text>
       <Column gap="$1" width="100%" maxWidth="$32">
         <Button theme="primary" onPress={retry}>
