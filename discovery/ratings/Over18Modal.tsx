@@ -1,6 +1,6 @@
 import { useAccess } from '../../foundation/access/useAccess'
 import { deviceStore } from '../../foundation/store/deviceStore'
-import { Button, Heading, Modal, Text } from '../../kit'
+import { Button, Modal } from '../../kit'
 
 const OVER_18 = 'userOver18'
 
@@ -30,10 +30,9 @@ export function Over18Modal({ open, setOpen, selectMature }: Over18ModalProps) {
 
   return (
     <Modal open={open} setOpen={setOpen} accessibilityLabel="Mature (18+)">
-      <Modal.Content alignItems="center" gap="$3">
-        <Heading textAlign="center">Mature (18+)</Heading>
-        <Text textAlign="center">You must be 18 or older to use Mature Safety Settings</Text>
-      </Modal.Content>
+      <Modal.Question title="Mature (18+)">
+        You must be 18 or older to use Mature Safety Settings
+      </Modal.Question>
       <Modal.Footer flexDirection="column">
         <Button width="100%" theme="primary" onPress={confirm}>
           <Button.Text>{"I'M OVER 18"}</Button.Text>

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router'
 import { useEffect, useId } from 'react'
 import { createStore, useStore } from 'zustand'
 
-import { Button, Heading, Modal, Text } from '../../kit'
+import { Button, Modal } from '../../kit'
 import { useLastShown } from '../modals/useLastShown'
 import { useModalState } from '../modals/useModalState'
 import { usePath } from '../paths/usePath'
@@ -40,16 +40,7 @@ function LoginRequired() {
 
   return (
     <Modal open={loginRequiredOpen !== null} setOpen={close} accessibilityLabel="Login Required">
-      <Modal.Content
-        alignItems="center"
-        alignSelf="center"
-        gap="$3"
-        width="$40"
-        $isMobile={{ width: '100%' }}
-      >
-        <Heading textAlign="center">Login Required</Heading>
-        <Text textAlign="center">{message}</Text>
-      </Modal.Content>
+      <Modal.Question title="Login Required">{message}</Modal.Question>
       <Modal.Footer justifyContent="center">
         <Button flex={1} onPress={close}>
           <Button.Text>Cancel</Button.Text>

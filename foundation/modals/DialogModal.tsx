@@ -1,4 +1,4 @@
-import { Button, Heading, Icon, Modal, Text } from '../../kit'
+import { Button, Icon, Modal } from '../../kit'
 import { closeIfShown, useModalState } from './useModalState'
 import { useLastShown } from './useLastShown'
 
@@ -24,11 +24,14 @@ export function DialogModal() {
       modal={dialog.modal}
       accessibilityLabel={dialog.title}
     >
-      <Modal.Content alignItems="center" gap="$3" maxWidth="$48" $isMobile={{ maxWidth: '100%' }}>
-        <Icon name={dialog.icon ?? 'circle_info'} extraLarge />
-        {dialog.title && <Heading textAlign="center">{dialog.title}</Heading>}
-        {dialog.description && <Text textAlign="center">{dialog.description}</Text>}
-      </Modal.Content>
+      <Modal.Question
+        title={dialog.title}
+        icon={<Icon name={dialog.icon ?? 'circle_info'} extraLarge />}
+        width="auto"
+        maxWidth="$48"
+      >
+        {dialog.description}
+      </Modal.Question>
       {hasButtons && (
         <Modal.Footer justifyContent="center">
           {cancelButtonText !== 'none' && (

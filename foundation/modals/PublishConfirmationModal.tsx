@@ -1,4 +1,4 @@
-import { Button, ErrorMessage, Heading, Icon, Modal, Text } from '../../kit'
+import { Button, ErrorMessage, Icon, Modal, Text } from '../../kit'
 import LinkNewTab from '../../kit/links/LinkNewTab'
 import { config } from '../config/config'
 import { useLastShown } from './useLastShown'
@@ -24,11 +24,8 @@ export function PublishConfirmationModal() {
       setOpen={() => closeAfterSheet('publishModalState')}
       modal={false}
       accessibilityLabel="Are you sure?"
-      maxWidth="$48"
-      $isMobile={{ width: '100%', maxWidth: '100%' }}
     >
-      <Modal.Content gap="$3">
-        <Heading textAlign="center">Are you sure?</Heading>
+      <Modal.Question title="Are you sure?" alignItems="stretch" width="$48">
         <Text textAlign="center">
           {`By publishing, you are enabling anyone on Quillmere to ${whatOthersCanDo} this ${contentType}.`}
         </Text>
@@ -43,7 +40,7 @@ export function PublishConfirmationModal() {
             </LinkNewTab>
           </Text>
         </ErrorMessage>
-      </Modal.Content>
+      </Modal.Question>
       <Modal.Footer>
         <Button flex={1} onPress={() => setPublishModalState(null)}>
           <Button.Text>Cancel</Button.Text>

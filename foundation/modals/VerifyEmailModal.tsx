@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Button, Heading, Modal, Text } from '../../kit'
+import { BusyButton, Button, Modal, Text } from '../../kit'
 import { useAuthContext } from '../identity/AuthContext'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { useUser } from '../user/useUser'
@@ -61,25 +61,22 @@ export function VerifyEmailModal() {
 
   return (
     <Modal open={verifyEmailOpen !== null} setOpen={close} accessibilityLabel="Verify Email">
-      <Modal.Content
-        alignItems="center"
-        alignSelf="center"
-        gap="$3"
-        width="$40"
-        $isMobile={{ width: '100%' }}
-      >
-        <Heading textAlign="center">Verify Email</Heading>
+      <Modal.Question title="Verify Email">
         <Text textAlign="center">{firebaseUser?.email}</Text>
         <Text textAlign="center">{statusText(shown)}</Text>
-      </Modal.Content>
+      </Modal.Question>
       <Modal.Footer flexDirection="column">
         <Button width="100%" onPress={close}>
           <Button.Text>Cancel</Button.Text>
         </Button>
         {next && (
-          <Button width="100%" theme="primary" disabled={isSending} onPress={actions[next].run}>
-            <Button.Text>{actions[next].label}</Button.Text>
-          </Button>
+          <BusyButton
+            width="100%"
+            theme="primary"
+            label={actions[next].label}
+            isBusy={isSending}
+            onPress={actions[next].run}
+          />
         )}
       </Modal.Footer>
     </Modal>

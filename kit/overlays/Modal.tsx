@@ -19,6 +19,7 @@ import {
 import { Button, type ButtonProps } from '../button/Button'
 import { SavingSpinner } from '../controls/SavingSpinner'
 import { useMediaFaster } from '../media/mediaStore'
+import { Heading, Text } from '../text/Text'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { takeFocus, useFocusReturn } from './focusVisit'
 import { DoubleTapGuard } from './DoubleTapGuard'
@@ -200,6 +201,30 @@ const ModalHeader = styled(XStack, {
 
 const ModalContent = styled(YStack, { name: 'ModalContent', padding: '$3', gap: '$2' })
 
+interface ModalQuestionProps extends GetProps<typeof ModalContent> {
+  title?: string
+  /** Stands above the title. */
+  icon?: ReactNode
+}
+
+/** The content of a modal that asks or tells one thing: everything centred, and no head above it. */
+function ModalQuestion({ title, icon, children, ...content }: ModalQuestionProps) {
+  return (
+    <ModalContent
+      alignItems="center"
+      alignSelf="center"
+      gap="$3"
+      width="$40"
+      $isMobile={{ width: '100%', maxWidth: '100%' }}
+      {...content}
+    >
+      {icon}
+      {title && <Heading textAlign="center">{title}</Heading>}
+      {typeof children === 'string' ? <Text textAlign="center">{children}</Text> : children}
+    </ModalContent>
+  )
+}
+
 const FooterRow = styled(XStack, {
   name: 'ModalFooter',
   width: '100%',
@@ -256,6 +281,7 @@ function ModalCloseButton({ setOpen, loading, ...props }: CloseButtonProps) {
 export const Modal = withStaticProperties(ModalBase, {
   Header: ModalHeader,
   Content: ModalContent,
+  Question: ModalQuestion,
   Footer: ModalFooter,
   Action: ModalAction,
   CloseButton: ModalCloseButton,
