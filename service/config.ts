@@ -7,11 +7,15 @@ const whole = (name: string, otherwise: number) => Number(process.env[name] || o
 
 const port = whole('SERVICE_PORT', 8001)
 const clientUrls = text('CLIENT_URL', 'http://localhost:4810').split(',')
+const identityPort = whole('IDENTITY_PORT', 9099)
 const address = text('SERVICE_URL', `http://localhost:${port}`)
+const identityAddress = text('FIREBASE_AUTH_EMULATOR', `http://localhost:${identityPort}`)
 
 /** The service's settings. Those the client shares have the client's names and defaults. */
 export const config = {
   port,
+  /** The ports that the client asks, which may lead to others: journeys have several services. */
+  knownPorts: { service: new URL(address).port, identity: new URL(identityAddress).port },
   /** Only this machine may connect: the identity emulator's tokens carry no signature. */
   host: text('SERVICE_HOST', '127.0.0.1'),
   /** The switches of service/testing answer only when this is on. */
@@ -24,7 +28,7 @@ export const config = {
   clientUrls,
   previewPort: whole('PREVIEW_PORT', 4811),
 
-  identityPort: whole('IDENTITY_PORT', 9099),
+  identityPort,
   identityProject: text('FIREBASE_PROJECT_ID', 'demo-local'),
 
   ingestionToken: text('EVENTS_INGESTION_TOKEN', 'localingestiontoken0001'),

@@ -7,7 +7,11 @@ async function start() {
   await startIdentity()
   const [{ url }, pages] = await Promise.all([startService(), servePages()])
   console.log(`The service answers at ${url}, its mail is at ${url}/mail, its pages are at ${pages.url}`)
+  process.send?.('ready')
 }
+
+// Whoever started this as a part of their own takes it along.
+process.on('disconnect', () => process.exit())
 
 start().catch((error: NodeJS.ErrnoException & { port?: number }) => {
   console.error(error.code === 'EADDRINUSE' ? `Port ${error.port} is taken` : error)

@@ -48,6 +48,8 @@ export async function startService({ port = config.port, testSwitches = config.t
     createServerAdapter<{ req: IncomingMessage }>(async (request, { req }) => {
       const response = await answer(request, () => req.socket.destroy())
       for (const [name, value] of Object.entries(crossOrigin)) response.headers.set(name, value)
+      // What is lost on a connection that served before, a browser sends again by itself.
+      if (testSwitches) response.headers.set('connection', 'close')
       return response
     }),
   )

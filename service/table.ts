@@ -44,6 +44,12 @@ export class Table<Row extends { id: string }> {
 
 export const tableNamed = (name: string) => tables.find((table) => table.name === name)
 
+let made = 0
+
+/** An id that nothing else has, and the same for the same doings after each reset. */
+export const newId = (prefix: string) => `${prefix}-${++made}`
+
 export function resetTables() {
+  made = 0
   for (const table of tables) table.reset()
 }

@@ -3,7 +3,7 @@ import { people } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { publish } from '../graphql/live'
-import { Table } from '../table'
+import { newId, Table } from '../table'
 import { firstComments } from './firstComments'
 import { isCivil } from './moderation'
 import { isRegistered, mayRead } from './rights'
@@ -53,8 +53,6 @@ export interface CommentInput {
   commentText?: string
 }
 
-let written = 0
-
 export function createComment({ publicId, commentText = '' }: CommentInput, person: Person) {
   const story = storyNamed(publicId)
   if (!story || !mayRead(person, story)) return refused('There is nothing to comment on')
@@ -63,7 +61,7 @@ export function createComment({ publicId, commentText = '' }: CommentInput, pers
   if (people.get(story.userId)?.blockedIds.includes(person.id)) return refused("You can't comment here")
   if (!commentText.trim()) return refused('Write something first')
 
-  const id = `comment-new-${++written}`
+  const id = newId('comment-new')
   const comment = comments.add({
     id,
     publicId: `public-${id}`,

@@ -7,6 +7,7 @@ import type { Person } from '../foundation/people'
 import type { Context } from '../graphql/context'
 import { refused } from '../graphql/answers'
 import { copyStory } from '../play-host/storylines'
+import { newId } from '../table'
 
 interface Given {
   shortId?: string
@@ -58,11 +59,9 @@ export const destroy: Change = (story) => {
   return story
 }
 
-let copies = 0
-
 /** What a copy has in common with nobody: nobody has seen it yet. */
 function unseen(person: Person) {
-  const id = `copy-${++copies}`
+  const id = newId('copy')
   return {
     id,
     publicId: `public-${id}`,

@@ -23,13 +23,14 @@ export const isEmulatorUp = () =>
 /** Forgets everybody who registered or came anonymously, and makes the accounts anew. */
 export async function resetAccounts() {
   await call('DELETE', `emulator/v1/${project}/accounts`)
-  for (const { uid, ...account } of Object.values(accounts)) {
-    await call('POST', `identitytoolkit.googleapis.com/v1/${project}/accounts`, {
+  const made = Object.values(accounts).map(({ uid, ...account }) =>
+    call('POST', `identitytoolkit.googleapis.com/v1/${project}/accounts`, {
       localId: uid,
       password: PASSWORD,
       ...account,
-    })
-  }
+    }),
+  )
+  await Promise.all([forgetMails(), ...made])
 }
 
 export interface Mail {
@@ -39,8 +40,18 @@ export interface Mail {
   oobLink: string
 }
 
-/** The e-mails that a real identity service would have sent, newest first. */
-export async function sentMails() {
+async function allMails() {
   const { oobCodes } = (await call('GET', `emulator/v1/${project}/oobCodes`)) as { oobCodes: Mail[] }
-  return oobCodes.reverse()
+  return oobCodes
 }
+
+/** The emulator itself never forgets one. */
+let forgotten = new Set<string>()
+
+async function forgetMails() {
+  forgotten = new Set((await allMails()).map(({ oobLink }) => oobLink))
+}
+
+/** The e-mails that a real identity service would have sent, newest first. */
+export const sentMails = async () =>
+  (await allMails()).filter(({ oobLink }) => !forgotten.has(oobLink)).reverse()

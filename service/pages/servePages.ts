@@ -64,8 +64,7 @@ export async function servePages(port = config.pagesPort) {
   const page = () =>
     htmlOf(files.get('standIn.js')!.toString(), {
       clients: config.clientUrls,
-      servicePort: config.port,
-      identityPort: config.identityPort,
+      ports: config.knownPorts,
       faults: config.testSwitches ? faults.get('page')! : noFaults,
     })
 

@@ -2,8 +2,7 @@
 export interface PageSettings {
   /** The origins that may host them. */
   clients: string[]
-  servicePort: number
-  identityPort: number
+  ports: { service: string; identity: string }
   faults: Faults
 }
 

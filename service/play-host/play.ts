@@ -4,6 +4,7 @@ import { adventures } from '../content/stories'
 import type { Adventure, Scenario } from '../content/records'
 import type { Person } from '../foundation/people'
 import { publish } from '../graphql/live'
+import { newId } from '../table'
 import { addActions } from './storylines'
 
 /** Remembers what somebody plays, so that "continue" leads back to it. */
@@ -14,11 +15,9 @@ export function playing(person: Person, { id, players }: Adventure) {
   if (player) player.playedAt = now()
 }
 
-let started = 0
-
 /** A new adventure of this person, opening with the scenario's prompt or the text they made of it. */
 export function startAdventure(scenario: Scenario, person: Person, opening = scenario.prompt) {
-  const id = `new-adventure-${++started}`
+  const id = newId('new-adventure')
   const story = adventures.add(
     adventure({
       id,

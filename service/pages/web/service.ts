@@ -2,7 +2,7 @@ import { createClient } from 'graphql-ws'
 import { readSettings } from '../settings'
 import { authorization } from './session'
 
-const host = `${location.hostname}:${readSettings().servicePort}`
+const host = `${location.hostname}:${readSettings().ports.service}`
 const isSecure = location.protocol === 'https:'
 
 export const service = `${location.protocol}//${host}`

@@ -2,8 +2,8 @@ import { readSettings } from '../settings'
 import { tell } from './host'
 
 /** The page signs in with the identity service's own addresses; nothing else of its client is needed here. */
-const { identityPort, faults } = readSettings()
-const identity = `${location.protocol}//${location.hostname}:${identityPort}`
+const { ports, faults } = readSettings()
+const identity = `${location.protocol}//${location.hostname}:${ports.identity}`
 const KEY = 'key=local'
 
 interface Session {
