@@ -1,13 +1,14 @@
 import { defineConfig } from '@playwright/test'
 
-import { clientUrl, environment, serviceUrl } from './e2e/environment.mjs'
+import { clientPort, clientUrl } from './e2e/environment.mjs'
 import { findBrowser } from './scripts/browser.mjs'
 
 export default defineConfig({
   testDir: 'e2e',
   timeout: 90_000,
   expect: { timeout: 15_000 },
-  workers: 2,
+  fullyParallel: true,
+  workers: '50%',
   // The report names what passed only the second time.
   retries: 1,
   reporter: 'list',
@@ -20,13 +21,5 @@ export default defineConfig({
     trace: 'retain-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },
-  webServer: [
-    {
-      command: 'node --import tsx service/main.ts',
-      env: { ...environment, SERVICE_TEST_SWITCHES: 'on' },
-      url: `${serviceUrl}/updates/check`,
-      timeout: 120_000,
-    },
-    { command: `npx sirv dist/web --single --port ${new URL(clientUrl).port}`, url: clientUrl },
-  ],
+  webServer: { command: `npx sirv dist/web --single --quiet --port ${clientPort}`, port: clientPort },
 })

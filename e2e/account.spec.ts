@@ -1,6 +1,5 @@
-import { expect, test } from '@playwright/test'
-
-import { serviceUrl } from './environment.mjs'
+import { environment } from './environment.mjs'
+import { expect, test } from './journey'
 import { signIn } from './signIn'
 
 test('signing in returns to the page that asked, as the person who signed in', async ({ page }) => {
@@ -26,20 +25,15 @@ test('a story found by its words can be bookmarked and commented on', async ({ p
   await page.mouse.move(195, 600)
   await page.mouse.wheel(0, -1000)
   await page.getByRole('button', { name: /^Comments/ }).tap()
-  const remark = `The beam came round twice (${Date.now()})`
-  await page
-    .getByPlaceholder(/comment/i)
-    .first()
-    .fill(remark)
-  await page
-    .getByRole('button', { name: /post|send|submit|add comment/i })
-    .last()
-    .tap()
-  await expect(page.getByText(remark).first()).toBeVisible()
+  const field = page.getByRole('textbox', { name: 'Comment input field' })
+  await field.fill('The beam came round twice.')
+  await page.getByRole('button', { name: 'Send' }).tap()
+  await expect(field).toHaveValue('')
+  await expect(page.getByText('The beam came round twice.')).toBeVisible()
 })
 
 test('the link in the mail verifies a new account, which may then vote', async ({ page, context }) => {
-  const email = `new-${Date.now()}@quillmere.test`
+  const email = 'robin@quillmere.test'
   await page.goto('/create-account?redirect=/discover')
   await page.getByRole('textbox', { name: 'Email' }).fill(email)
   await page.getByLabel('Password').fill('storyteller')
@@ -53,7 +47,7 @@ test('the link in the mail verifies a new account, which may then vote', async (
   await expect(page.getByText(/^Verification email sent/)).toBeVisible()
 
   const mail = await context.newPage()
-  await mail.goto(`${serviceUrl}/mail`)
+  await mail.goto(`${environment.SERVICE_URL}/mail`)
   await mail.getByRole('link', { name: email }).first().tap()
   await mail.waitForURL('/')
 

@@ -1,8 +1,8 @@
-import { expect, test } from '@playwright/test'
+import { environment } from './environment.mjs'
+import { expect, test } from './journey'
+import { signIn } from './signIn'
 
-import { serviceUrl } from './environment.mjs'
-
-const graphql = `${serviceUrl}/graphql`
+const graphql = `${environment.SERVICE_URL}/graphql`
 
 test('home fills by itself once the connection is back', async ({ page }) => {
   let isInTunnel = false
@@ -58,4 +58,18 @@ test('news that come late push nothing away', async ({ page }) => {
   deliverNews()
   await expect(page.getByText('A thousand nights at the inn')).toBeVisible()
   expect(await story.boundingBox()).toEqual(before)
+})
+
+test('a comment whose answer was lost is written once', async ({ page, service }) => {
+  const inn = '/scenario/Y8VyXNkANJ/the-inn-that-wasnt-there-yesterday'
+  await signIn(page, inn)
+  await service.dropAfterWork('CommentInputCreateComment')
+  await page.getByRole('button', { name: /^Comments/ }).tap()
+  await page.getByRole('textbox', { name: 'Comment input field' }).fill('The door was blue.')
+  const send = page.getByRole('button', { name: 'Send' })
+  await send.tap()
+  const sent = () => service.requests('CommentInputCreateComment')
+  await expect.poll(sent).toHaveLength(1)
+  await expect(send).toBeEnabled()
+  expect(await sent()).toHaveLength(1)
 })

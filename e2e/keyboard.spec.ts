@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, test } from './journey'
 
 test('a keyboard opens a story, its author and its menu, which gives the focus back', async ({ page }) => {
   await page.goto('/discover')

@@ -1,4 +1,6 @@
-import { expect, test, type Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
+
+import { expect, test } from './journey'
 
 /** Plays a story from its page. */
 async function play(page: Page) {

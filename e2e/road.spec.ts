@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, test } from './journey'
 
 test('from a cold start to a played turn, and back to the story on the home tab', async ({ page }) => {
   await page.goto('/')
@@ -17,10 +17,7 @@ test('from a cold start to a played turn, and back to the story on the home tab'
   await story.getByRole('button', { name: 'Send' }).tap()
   await expect(story.getByText(/knock on the blue door/i).first()).toBeInViewport({ ratio: 1 })
 
-  await story
-    .getByRole('button', { name: /back|leave|home/i })
-    .first()
-    .tap()
+  await story.getByRole('button', { name: 'Leave the game' }).tap()
   await expect(page.getByText('Recently Played')).toBeVisible()
   await expect(page.getByRole('button', { name: /^adventure The Inn That/ }).first()).toBeVisible()
 })

@@ -1,5 +1,4 @@
-import { expect, test } from '@playwright/test'
-
+import { expect, test } from './journey'
 import { signIn } from './signIn'
 
 test('a long text in a sheet follows a finger back to its first line', async ({ page, context }) => {

@@ -5,16 +5,15 @@ import { resolve } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
 
-import { clientUrl, environment, serviceUrl } from '../e2e/environment.mjs'
+import { barePort, clientPort, clientUrl, environment, portsOf } from '../e2e/environment.mjs'
 import { benchBrowser } from './bench/browser.mjs'
 import { runs } from './packages.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 const only = process.argv[2]
-const cache = resolve('node_modules/.cache/e2e')
+const cache = resolve('node_modules/.cache/journeys')
 const expo = resolve('node_modules/expo/bin/cli')
-const bareUrl = 'http://localhost:4920'
 
 /** The build for releases: it takes longer and sends less. */
 const release = {
@@ -27,10 +26,10 @@ const release = {
   TMPDIR: cache,
 }
 
-const serve = (folder, url) => ['npx', ['sirv', folder, '--single', '--port', new URL(url).port, '--quiet']]
+const serve = (folder, port) => ['npx', ['sirv', folder, '--single', '--port', port, '--quiet']]
 
-async function answers(url) {
-  while (!(await fetch(url).catch(() => undefined))?.ok) await pause(200)
+async function answers(port) {
+  while (!(await fetch(`http://localhost:${port}/updates/check`).catch(() => undefined))?.ok) await pause(200)
 }
 
 async function client() {
@@ -39,16 +38,21 @@ async function client() {
     runs(process.execPath, [expo, 'export', '-p', 'web', '--output-dir', folder], release, cwd)
   const built = exportTo('dist/bench') && exportTo('dist', 'scripts/bench/bare')
   if (!built) process.exit(1)
+  const ports = portsOf(0)
   const servers = [
     [process.execPath, ['--import', 'tsx', 'service/main.ts']],
-    serve('dist/bench', clientUrl),
-    serve('scripts/bench/bare/dist', bareUrl),
+    serve('dist/bench', clientPort),
+    serve('scripts/bench/bare/dist', barePort),
   ].map(([command, args]) =>
-    spawn(command, args, { detached: true, env: { ...process.env, ...environment }, stdio: 'ignore' }),
+    spawn(command, args, {
+      detached: true,
+      env: { ...process.env, ...environment, ...ports },
+      stdio: 'ignore',
+    }),
   )
   try {
-    await Promise.all([`${serviceUrl}/updates/check`, clientUrl, bareUrl].map(answers))
-    await benchBrowser(clientUrl, bareUrl)
+    await Promise.all([ports.SERVICE_PORT, clientPort, barePort].map(answers))
+    await benchBrowser(clientUrl, `http://localhost:${barePort}`)
   } finally {
     for (const server of servers) process.kill(-server.pid)
   }

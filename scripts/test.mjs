@@ -12,7 +12,7 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
 
 /** The bundler remembers build settings in its cache, so a build with others needs a cache of its own. */
-const cache = resolve('node_modules/.cache/e2e')
+const cache = resolve('node_modules/.cache/journeys')
 
 const bundle = (platforms, output, env = {}) =>
   runs('npx', ['expo', 'export', ...platforms.flatMap((name) => ['-p', name]), '--output-dir', output], {

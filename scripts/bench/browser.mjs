@@ -3,6 +3,7 @@ import { gzipSync } from 'node:zlib'
 
 import { chromium } from '@playwright/test'
 
+import { hostRules } from '../../e2e/environment.mjs'
 import { findBrowser } from '../browser.mjs'
 
 const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true }
@@ -34,26 +35,36 @@ async function memory(page) {
   return usedSize
 }
 
-/** Milliseconds until something is drawn, from opening the page. */
-const timeTo = async (page, url, target) => {
-  const start = Date.now()
-  await page.goto(url)
-  await target(page).first().waitFor()
-  return Date.now() - start
+/** Milliseconds from opening the page to the first frame that shows what `selector` finds. */
+async function timeTo(page, url, selector) {
+  await page.goto(url, { waitUntil: 'commit' })
+  // The page itself looks, at each frame: a wait from outside looks twice a second.
+  return page.evaluate(
+    (selector) =>
+      new Promise((resolve) => {
+        const look = () => {
+          if (document.querySelector(selector)?.checkVisibility()) resolve(Math.round(performance.now()))
+          else requestAnimationFrame(look)
+        }
+        look()
+      }),
+    selector,
+  )
 }
 
-const card = (page) => page.getByRole('button', { name: /^(Play|Continue|Read) / })
-const tab = (page) => page.getByRole('tab', { name: 'Home' })
+const text = '[dir=auto]'
+const card = '[aria-label^="Play "]'
+const tab = '[role=tab][aria-label=Home]'
 
 async function starts(browser, clientUrl, bareUrl) {
-  const measure = (url, target) => withPage(browser, (page) => timeTo(page, url, target))
-  const runs = async (url, target) => {
+  const measure = (url, selector) => withPage(browser, (page) => timeTo(page, url, selector))
+  const runs = async (url, selector) => {
     const times = []
-    for (let run = 0; run < 5; run++) times.push(await measure(url, target))
+    for (let run = 0; run < 5; run++) times.push(await measure(url, selector))
     return `${middle(times)} ms`
   }
   return {
-    'bare Expo page drawn': await runs(bareUrl, (page) => page.getByText('Bare')),
+    'bare Expo page drawn': await runs(bareUrl, text),
     'home tab drawn with its bars': await runs(clientUrl, tab),
     'first card on the home tab': await runs(clientUrl, card),
   }
@@ -175,7 +186,7 @@ const scrolling = (browser, clientUrl) =>
   })
 
 export async function benchBrowser(clientUrl, bareUrl) {
-  const browser = await chromium.launch({ executablePath: findBrowser() })
+  const browser = await chromium.launch({ executablePath: findBrowser(), args: [hostRules(0)] })
   for (const measure of [starts, sizes, visits, press, scrolling]) {
     const lines = await measure(browser, clientUrl, bareUrl)
     for (const [name, value] of Object.entries(lines)) console.log(`${name.padEnd(54)} ${value}`)
