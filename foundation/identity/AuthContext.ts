@@ -1,10 +1,7 @@
 import { createContext, useContext } from 'react'
-import type { ReactNode } from 'react'
 
-import { Connecting } from '../connecting/Connecting'
 import type { AuthState } from './authState'
 import type { Credentials, Identity, TokenResult } from './identityService'
-import { useIdentityMachine } from './useIdentityMachine'
 
 export interface AuthContext {
   /** "firebase " and the ID token; empty until the first token. */
@@ -25,7 +22,7 @@ export interface AuthContext {
   sendFirebaseEmailVerification: () => Promise<boolean>
 }
 
-const Context = createContext<AuthContext>({
+export const IdentityContext = createContext<AuthContext>({
   accessToken: '',
   authState: 'initializing',
   setAuthState: () => {},
@@ -39,22 +36,4 @@ const Context = createContext<AuthContext>({
   sendFirebaseEmailVerification: async () => false,
 })
 
-export const useAuthContext = () => useContext(Context)
-
-const statesWithoutToken: AuthState[] = [
-  'initializing',
-  'none',
-  'gettingAnonymousUser',
-  'sessionTransferToken',
-]
-
-/**
- * Owns the identity. Until it has a token, the connecting screen takes the place of everything below, which
- * therefore starts afresh for each new identity.
- */
-export function AuthContextProvider({ children }: { children: ReactNode }) {
-  const { context, problem, retry } = useIdentityMachine()
-  if (!statesWithoutToken.includes(context.authState)) return <Context value={context}>{children}</Context>
-  if (context.authState === 'gettingAnonymousUser' && !problem) return <Connecting />
-  return <Connecting statusText="Checking Access." errorText={problem} onRetry={retry} />
-}
+export const useAuthContext = () => useContext(IdentityContext)
