@@ -1,61 +1,25 @@
 import { useQuery } from '@apollo/client/react'
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 
-import { newUser } from '../../foundation/graphql/fakeNetwork'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
-import { UserContext } from '../../foundation/user/useUser'
-import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
 import { Card, type CardProps } from './Card'
 import type { CardContent } from './CardSearchable'
 import { adventure, scenario } from './fakeStories'
 
-jest.mock('../../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: { isAnonymous: false } }),
-}))
-const mockPush = jest.fn()
-jest.mock('expo-router', () => ({
-  useRouter: () => ({ push: mockPush }),
-  useSegments: () => ['(tabs)'],
-  useGlobalSearchParams: () => ({}),
-}))
-
 /** Shows the card as a list does, with the record that the cache holds. */
 function show(story: CardContent, props: Partial<CardProps> = {}) {
-  const script = scriptedClient({
-    EventHookSendEventNative: () => ({ sendEvent: null }),
-    RemoveContentPreference: () => ({ removeContentPreference: { success: true, message: '', code: null } }),
-  })
-  const list = { query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }
-  script.client.writeQuery({ ...list, data: { recentlyPlayed: [story] } })
-
   function List() {
     const { data } = useQuery(GET_RECENTLY_PLAYED, { variables: RECENTLY_PLAYED })
     return data?.recentlyPlayed?.map((held) => <Card key={held.id} data={held} {...props} />)
   }
-  renderWithKit(
-    <UserContext value={{ user: newUser({ sub: 'pip' }) } as never}>
-      {script.wrapper({ children: <List /> })}
-    </UserContext>,
-  )
-  const events = () =>
-    script.sentAs('EventHookSendEventNative').map(({ input }) => (input as { eventName: string }).eventName)
-  return { events }
+  return renderScreen(<List />, { answers: { GetRecentlyPlayed: () => ({ recentlyPlayed: [story] }) } })
 }
 
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
-
-beforeEach(() => {
-  jest.useRealTimers()
-  jest.clearAllMocks()
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(390)
-})
-
 const title = 'The Last Lamp'
-const author = { pathname: '/profile', params: { username: 'Ann' } }
 
-test.each<[string, CardContent, string, unknown, string]>([
+test.each<[string, CardContent, string, string, string]>([
   [
     'the card',
     scenario(),
@@ -70,7 +34,7 @@ test.each<[string, CardContent, string, unknown, string]>([
     '/scenario/short1/untitled',
     'content_card_view_button_pressed carousel_card_viewed',
   ],
-  ['a card in the trash', scenario({ deletedAt: '2026-01-01' }), title, null, ''],
+  ['a card in the trash', scenario({ deletedAt: '2026-01-01' }), title, '/', ''],
   [
     'Play',
     scenario(),
@@ -92,47 +56,46 @@ test.each<[string, CardContent, string, unknown, string]>([
     '/adventure/short1/the-last-lamp/read',
     'card_play_adventure carousel_card_played',
   ],
-  ['the author', scenario(), 'Ann', author, 'carousel_card_profile_viewed'],
+  ['the author', scenario(), 'Ann', '/profile?username=Ann', 'carousel_card_profile_viewed'],
 ])('pressing %s opens one place', async (_, story, text, place, reported) => {
-  const { events } = show(story, { carouselId: 'week' })
+  const { events, path } = await show(story, { carouselId: 'week' })
   await press(text)
-  expect(mockPush.mock.calls).toEqual(place ? [[place]] : [])
+  expect(path()).toBe(place)
   expect(events().join(' ')).toBe(reported)
 })
 
 test.each(['grid', 'list', 'compact'] as const)(
   'a hidden scenario in the %s view only offers itself back',
   async (view) => {
-    show(scenario({ isDisliked: true }), { view })
+    const { path } = await show(scenario({ isDisliked: true }), { view })
     expect(screen.queryByText(title)).toBeNull()
     await press("You've hidden this content.")
-    expect(mockPush).not.toHaveBeenCalled()
+    expect(path()).toBe('/')
 
-    await act(async () => fireEvent.press(screen.getByLabelText('Undo')))
+    await press('Undo')
     expect(screen.getByText(title)).toBeTruthy()
   },
 )
 
-test('a count that the service leaves out is shown as none', () => {
-  show(scenario({ voteCount: null as never }), { view: 'list' })
+test('a count that the service leaves out is shown as none', async () => {
+  await renderScreen(<Card data={scenario({ voteCount: null as never })} view="list" />)
   screen.getByText('0')
 })
 
 test('a menu that was closed stays closed when its row comes back from other stories', async () => {
-  jest.useFakeTimers()
-  const { wrapper } = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
-  const row = (id: string) => (
-    <UserContext value={{ user: newUser({ sub: 'pip' }) } as never}>
-      {wrapper({ children: <Card data={scenario({ id })} view="list" /> })}
-    </UserContext>
-  )
-  const { rerender } = renderWithKit(row('first'))
-  await act(async () => fireEvent.press(screen.getByLabelText('More options')))
-  await act(async () => fireEvent.press(screen.getByText('Share'), { stopPropagation() {} }))
-  act(() => jest.advanceTimersByTime(1000))
+  let reuseFor: (id: string) => void = () => {}
+  function Row() {
+    const [id, setId] = useState('first')
+    reuseFor = setId
+    return <Card data={scenario({ id })} view="list" />
+  }
+  await renderScreen(<Row />)
+  await press('More options')
+  await press('Share')
+  await wait(1000)
   for (const id of ['second', 'first']) {
     expect(screen.queryByText('Share')).toBeNull()
-    rerender(row(id))
+    act(() => reuseFor(id))
   }
   expect(screen.queryByText('Share')).toBeNull()
 })

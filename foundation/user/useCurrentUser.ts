@@ -10,7 +10,7 @@ import type {
   UserContextGetUserQueryVariables,
 } from '../graphql/operations'
 
-const GET_USER: TypedDocumentNode<UserContextGetUserQuery, UserContextGetUserQueryVariables> = gql`
+export const GET_USER: TypedDocumentNode<UserContextGetUserQuery, UserContextGetUserQueryVariables> = gql`
   query UserContextGetUser {
     user {
       id

@@ -11,7 +11,8 @@ import config from '../theme/config'
 const insets = { top: 24, right: 0, bottom: 8, left: 0 }
 const frame = { x: 0, y: 0, width: 390, height: 844 }
 
-function Kit({ children }: { children: ReactNode }) {
+/** What `renderWithKit` puts around an element. */
+export function Kit({ children }: { children: ReactNode }) {
   return (
     <SafeAreaFrameContext.Provider value={frame}>
       <SafeAreaInsetsContext.Provider value={insets}>

@@ -1,0 +1,124 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Slot } from 'expo-router'
+import Stack from 'expo-router/js-stack'
+import { renderRouter } from 'expo-router/testing-library'
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import type { ComponentType, ReactElement, ReactNode } from 'react'
+
+import { UseMediaProvider } from '../../kit'
+import { Kit, resizeWindow } from '../../kit/testing/renderWithKit'
+import { useToastStore } from '../../kit/toasts/toastStore'
+import { newUser } from '../graphql/fakeNetwork'
+import { IdentityContext, type AuthContext } from '../identity/AuthContext'
+import type { Identity } from '../identity/identityService'
+import { globalModalsState } from '../modals/modalState'
+import { SettingsProvider, type UserSettings } from '../settings/SettingsProvider'
+import { GET_USER, useCurrentUser } from '../user/useCurrentUser'
+import { UserContext, type User } from '../user/useUser'
+import { scriptedService, type Answers } from './scriptedService'
+
+type Person = Partial<User & Pick<Identity, 'isAnonymous' | 'emailVerified'>>
+
+interface Situation {
+  /** The screen's address in the app. */
+  path?: string
+  /** What sets whoever uses the app apart from Mira, who has a verified account. */
+  person?: Person
+  settings?: UserSettings
+  answers?: Answers
+  /** What the identity service does when the screen turns to it. */
+  identity?: Partial<AuthContext>
+  /** Other pages of the app that matter, by their files' names in `routes/`; the rest are blank. */
+  pages?: Record<string, ComponentType>
+  /** Of the window: a phone's, unless it says otherwise. */
+  width?: number
+}
+
+const routes = readdirSync(join(__dirname, '../../routes'), { recursive: true, encoding: 'utf8' })
+  .filter((name) => name.endsWith('.tsx'))
+  .map((name) => name.replace('.tsx', ''))
+
+/** Her id: that of the service's `user` wherever an answer names none. */
+export const mira = 'user'
+
+/** Each test starts the app anew, on a new device. */
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue()
+  globalModalsState.setState(globalModalsState.getInitialState(), true)
+  useToastStore.setState(useToastStore.getInitialState(), true)
+  await AsyncStorage.clear()
+})
+afterEach(() => jest.useRealTimers())
+
+/** Lets time pass: answers arrive, timers run. */
+export const wait = (milliseconds = 100) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
+
+/** Presses what has this label or text, and waits for what comes of it. */
+export async function press(name: string) {
+  fireEvent.press(screen.queryByLabelText(name) ?? screen.getByText(name), { stopPropagation() {} })
+  await wait()
+}
+
+/**
+ * For tests: opens a screen as the app does, among the app's other pages, and waits for what it first asks the
+ * service for.
+ */
+export async function renderScreen(
+  element: ReactElement,
+  { path = '/', person = {}, settings = {}, answers = {}, identity, pages = {}, width = 390 }: Situation = {},
+) {
+  const { isAnonymous = false, emailVerified = !isAnonymous, ...facts } = person
+  const username = isAnonymous ? null : 'mira'
+  const user = { ...newUser({ sub: 'mira' }), id: mira, username, settings, ...facts }
+  const auth = { firebaseUser: { uid: 'mira', isAnonymous, emailVerified }, ...identity } as AuthContext
+  const service = scriptedService({ UserContextGetUser: () => ({ user }), ...answers })
+  service.client.writeQuery({ query: GET_USER, data: { user } })
+
+  const App = ({ children }: { children: ReactNode }) => (
+    <Kit>
+      <service.wrapper>
+        <IdentityContext value={auth}>
+          <CurrentUser>
+            <SettingsProvider>
+              <UseMediaProvider>{children}</UseMediaProvider>
+            </SettingsProvider>
+          </CurrentUser>
+        </IdentityContext>
+      </service.wrapper>
+    </Kit>
+  )
+
+  // The page that the address leads to is the first to be drawn.
+  let opened: string | undefined
+  const page = (name: string) => () => {
+    opened ??= name
+    return opened === name ? element : null
+  }
+  resizeWindow(width)
+  const app = renderRouter(
+    {
+      ...Object.fromEntries(routes.map((name) => [name, page(name)])),
+      _layout: () => <Stack screenOptions={{ headerShown: false, animation: 'none' }} />,
+      '(tabs)/_layout': () => <Slot />,
+      ...pages,
+    },
+    { initialUrl: path, wrapper: App },
+  )
+  if (opened === '+not-found') throw new Error(`The app has no page at ${path}.`)
+  await wait()
+
+  return {
+    ...service,
+    /** Where the app is now, with the query. */
+    path: () => app.getPathnameWithParams(),
+    /** What the toast that was shown last says. */
+    toast: () => useToastStore.getState().current,
+  }
+}
+
+function CurrentUser({ children }: { children: ReactNode }) {
+  const current = useCurrentUser(() => {})
+  return <UserContext value={{ ...current, isProtectedEnvironment: false }}>{children}</UserContext>
+}
