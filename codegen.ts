@@ -9,8 +9,9 @@ const config: CodegenConfig = {
   ],
   generates: {
     'foundation/graphql/operations.ts': {
-      plugins: ['typescript-operations'],
+      plugins: ['typescript-operations', './scripts/operationTypes.mjs'],
       config: {
+        namingConvention: 'keep',
         scalars: { ID: 'string', DateTime: 'string', JSONObject: 'Record<string, unknown>', JSON: 'unknown' },
         enumsAsTypes: true,
         avoidOptionals: false,

@@ -1,4 +1,5 @@
-// Which folder may import which. `npm run lint` starts with it, and with the search for files that import in a circle.
+// What the type check cannot see, and `npm run lint` looks at first: imports against the folders' order or in a circle,
+// and documents that go by another one's types.
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { posix as path } from 'node:path'
 
@@ -84,19 +85,21 @@ for (const file of files) {
   modules.set(name, [...(modules.get(name) ?? []), file])
 }
 
+const texts = new Map(files.map((file) => [file, readFileSync(file, 'utf8')]))
+
 const importPattern =
   /^(?:import|export)\s+(type\s)?(?:[\w\s{},*$]+\sfrom\s+)?'(\.[^']*)'|\b(?:import|require|requireActual|mock)\(\s*'(\.[^']*)'/gm
 
+const lineOf = ({ input, index, 0: match }) => input.slice(0, index + match.length).split('\n').length
+
 /** Which of our own files a file imports, and in which line. */
 function readImports(file) {
-  const text = readFileSync(file, 'utf8')
-  return [...text.matchAll(importPattern)].flatMap((match) => {
-    const [statement, type, named, called] = match
-    const line = text.slice(0, match.index + statement.length).split('\n').length
+  return [...texts.get(file).matchAll(importPattern)].flatMap((match) => {
+    const [, type, named, called] = match
     const targets = modules.get(moduleName(path.join(path.dirname(file), named ?? called))) ?? []
     return targets
       .filter((target) => target !== file)
-      .map((target) => ({ target, line, isType: Boolean(type) }))
+      .map((target) => ({ target, line: lineOf(match), isType: Boolean(type) }))
   })
 }
 
@@ -138,6 +141,15 @@ for (const file of files) {
     )
   }
   for (const member of circle ?? [file]) cleared.add(member)
+}
+
+const documentPattern = /<'(\w+)'>\s*=\s*gql`\s*(?:query|mutation|subscription|fragment)\s+(\w+)/g
+for (const [file, text] of texts) {
+  for (const match of text.matchAll(documentPattern)) {
+    const [, type, name] = match
+    if (type === name) continue
+    faults.push(`${file}:${lineOf(match)} types ${name} as ${type}. A document goes by its own name.`)
+  }
 }
 
 for (const fault of faults) console.error(fault)

@@ -76,3 +76,11 @@ test('files that import each other in a circle are shown with the way round', ()
   ])
   expect(faults({ 'kit/Icon.ts': `import type { Theme } from '.'` })).toEqual([])
 })
+
+test("a document may not go by another one's types", () => {
+  const load = "const LOAD: Operation<'GetStory'> = gql`\n  query GetStory { story { id } }`\n"
+  const name = "const NAME: Fragment<'StoryName'> = gql`\n  fragment StoryTitle on Story { title }`\n"
+  expect(faults({ 'content/story.ts': load + name })).toEqual([
+    expect.stringContaining('content/story.ts:4 types StoryTitle as StoryName. '),
+  ])
+})

@@ -1,22 +1,15 @@
 import { gql } from '@apollo/client'
-import type { ApolloClient, TypedDocumentNode } from '@apollo/client'
+import type { ApolloClient } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { createContext, useCallback, useContext, useMemo, useRef } from 'react'
 import type { ReactNode } from 'react'
 
-import type {
-  StoredSettingsFragment,
-  UseSettingsSaveSettingsMutation,
-  UseSettingsSaveSettingsMutationVariables,
-} from '../graphql/operations'
+import type { Fragment, Operation, StoredSettingsFragment } from '../graphql/operations'
 import { setAlternateOutputs } from '../store/alternateOutputs'
 import { useEvents } from '../telemetry/useEvents'
 import { useUser } from '../user/useUser'
 
-const SAVE_SETTINGS: TypedDocumentNode<
-  UseSettingsSaveSettingsMutation,
-  UseSettingsSaveSettingsMutationVariables
-> = gql`
+const SAVE_SETTINGS: Operation<'useSettingsSaveSettings'> = gql`
   mutation useSettingsSaveSettings($settings: JSONObject!) {
     saveSettings(settings: $settings) {
       success
@@ -29,7 +22,7 @@ const SAVE_SETTINGS: TypedDocumentNode<
   }
 `
 
-const STORED_SETTINGS: TypedDocumentNode<StoredSettingsFragment> = gql`
+const STORED_SETTINGS: Fragment<'StoredSettings'> = gql`
   fragment StoredSettings on User {
     id
     settings
