@@ -10,8 +10,8 @@ import type {
   UseContentAdventuresSearchableFragment,
 } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
-import { uniqueById } from '../page/uniqueById'
-import { useFurtherPages } from '../page/useFurtherPages'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
+import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
 
 const GET_CONTENT_ADVENTURES: TypedDocumentNode<
   GetContentAdventuresQuery,
@@ -55,7 +55,7 @@ export function useContentAdventures({ content, skip }: ContentAdventuresOptions
     count: adventureList?.length,
     loading,
     async loadPage(offset, isWanted) {
-      let added = 0
+      let hasGrown = false
       await fetchMore({
         variables: { input: { ...input, offset } },
         updateQuery(answer, { fetchMoreResult: { searchHourCache: page } }) {
@@ -63,11 +63,11 @@ export function useContentAdventures({ content, skip }: ContentAdventuresOptions
           if (!page) throw new Error('A page of adventures without adventures')
           if (!list || !isWanted()) return answer
           const longer = uniqueById([...list, ...page])
-          added = longer.length - list.length
+          hasGrown = longer.length > list.length
           return { searchHourCache: longer }
         },
       })
-      return added
+      return hasGrown
     },
   })
 

@@ -12,8 +12,8 @@ import type {
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
-import { uniqueById } from '../page/uniqueById'
-import { useFurtherPages } from '../page/useFurtherPages'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
+import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
 
 /** What one person wrote about a story. */
 export type Comment = NonNullable<NonNullable<GetCommentsQuery['comments']>['comments']>[number]
@@ -114,7 +114,7 @@ export function useComments({
     count: comments?.length,
     loading,
     async loadPage(offset, isWanted) {
-      let added = 0
+      let hasGrown = false
       await fetchMore({
         variables: { offset },
         updateQuery(answer, { fetchMoreResult }) {
@@ -123,11 +123,11 @@ export function useComments({
           if (!page) throw new Error('A page of comments without comments')
           if (!list || !isWanted()) return answer
           const longer = uniqueById([...list, ...page])
-          added = longer.length - list.length
+          hasGrown = longer.length > list.length
           return withComments(answer, longer)
         },
       })
-      return added
+      return hasGrown
     },
   })
 

@@ -1,13 +1,14 @@
 import { gql } from '@apollo/client'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Card } from '../../discovery/card/Card'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
+import { usePagesAhead } from '../../foundation/graphql/usePagesAhead'
 import { BackButton } from '../../foundation/navigation/BackButton'
-import { Box, ReanimatedFlashList, useEvent, useKeyboardHeight, useMedia } from '../../kit'
+import { Box, ReanimatedFlashList, useKeyboardHeight, useMedia } from '../../kit'
 import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
@@ -24,9 +25,6 @@ import { useCategoryScroll } from './useCategoryScroll'
 
 const PAGE_WIDTH = 1040
 const CARD_GAP = 16
-
-/** The next page is asked for when fewer items than this are left below. */
-const ITEMS_AHEAD = 60
 
 /** One scenario or adventure: its details, what people say about it and what they have made of it. */
 export function ContentViewWrapper({ content }: { content: PageContent }) {
@@ -52,29 +50,17 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
   })
   const adventures = useContentAdventures({ content, skip: category !== 'adventures' })
 
-  const highestViewed = useRef(0)
-  const pageAhead = useEvent(() => {
-    const list = { details: undefined, comments: comments.comments, adventures: adventures.adventureList }[
-      category
-    ]
-    if (!list?.length || list.length - highestViewed.current >= ITEMS_AHEAD) return
-    if (category === 'comments') comments.paginate()
-    else adventures.paginate()
-  })
-  useEffect(pageAhead, [pageAhead, category, comments, adventures])
+  const lists = { details: undefined, comments: comments.comments, adventures: adventures.adventureList }
+  const pagesAhead = usePagesAhead(lists[category], category === 'comments' ? comments : adventures)
 
   const isWide = width > PAGE_WIDTH
   const columns = laptop ? 3 : tablet ? 2 : 1
   const common = {
+    ...pagesAhead,
     scrollY,
     onScrollListener: isMobile ? followPage : undefined,
     drawDistance: 24,
     maintainVisibleContentPosition: stayPut,
-    viewabilityConfig: viewed,
-    onViewableItemsChanged: useEvent(({ viewableItems }: { viewableItems: { index: number | null }[] }) => {
-      highestViewed.current = Math.max(0, ...viewableItems.map(({ index }) => index ?? 0))
-      pageAhead()
-    }),
     ListHeaderComponent: (
       <ContentViewHeader
         content={content}
@@ -214,9 +200,6 @@ const byId = ({ id }: { id: string }) => id
 
 /** The details are all header; a list without items would draw no footer. */
 const dummyItems = [{ id: 'dummyItem' }]
-
-/** An item counts as seen almost as soon as it shows. */
-const viewed = { itemVisiblePercentThreshold: 1, minimumViewTime: 10 }
 
 /** A new comment pushes the others down, instead of hiding above them. */
 const stayPut = { disabled: true }

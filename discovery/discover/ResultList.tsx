@@ -1,9 +1,10 @@
-import { memo, useDeferredValue, useEffect, useRef } from 'react'
+import { memo, useDeferredValue, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { SharedValue } from 'react-native-reanimated'
 
-import { Box, ReanimatedFlashList, useDebouncedWindowDimensions, useEvent, useMedia } from '../../kit'
+import { usePagesAhead } from '../../foundation/graphql/usePagesAhead'
+import { Box, ReanimatedFlashList, useDebouncedWindowDimensions, useMedia } from '../../kit'
 import { Card } from '../card/Card'
 import { BlankCard } from '../filters/BlankCard'
 import { useSearchContent } from '../search/SearchContentProvider'
@@ -14,9 +15,6 @@ import { withBlanks, type ListItem } from './listItems'
 
 /** The widest that the cards get together. */
 const PAGE_WIDTH = 1392
-
-/** The next page is asked for when fewer cards than this are left below. */
-const CARDS_AHEAD = 60
 
 /** How far outside the window cards are drawn. More of them also means more to draw when the scrolling turns. */
 const DRAW_DISTANCE = 250
@@ -39,7 +37,9 @@ export function ResultList({ view, setView, scrollY }: ResultListProps) {
   const { isMobile } = media
   const { width } = useDebouncedWindowDimensions()
   const { top } = useSafeAreaInsets()
-  const { contentItems, hasItems, loading, refetch, paginate, noMoreResults, error } = useSearchContent()
+  const search = useSearchContent()
+  const { contentItems, hasItems, loading, refetch, noMoreResults, error } = search
+  const pagesAhead = usePagesAhead(contentItems, search)
   const hasFailed = error[0] !== '' && !hasItems && !loading
   const items = withBlanks(contentItems, !noMoreResults && !hasFailed)
   const isWide = width > PAGE_WIDTH
@@ -49,12 +49,6 @@ export function ResultList({ view, setView, scrollY }: ResultListProps) {
 
   // A new list starts at its top, whatever the one before it had reached.
   useEffect(() => scrollY.set(0), [scrollY, layout])
-
-  const lastSeen = useRef(0)
-  const pageAhead = useEvent(() => {
-    if (hasItems && contentItems.length - lastSeen.current < CARDS_AHEAD) paginate()
-  })
-  useEffect(pageAhead, [contentItems, pageAhead])
 
   return (
     <Box
@@ -84,11 +78,8 @@ export function ResultList({ view, setView, scrollY }: ResultListProps) {
         scrollEventThrottle={16}
         refreshing={loading}
         onRefresh={refetch}
+        {...pagesAhead}
         viewabilityConfig={seen}
-        onViewableItemsChanged={({ viewableItems }) => {
-          lastSeen.current = Math.max(0, ...viewableItems.map(({ index }) => index ?? 0))
-          pageAhead()
-        }}
       />
     </Box>
   )

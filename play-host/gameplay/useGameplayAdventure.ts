@@ -1,8 +1,8 @@
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useMemo } from 'react'
 
-import { uniqueById } from '../../content/page/uniqueById'
-import { useFurtherPages } from '../../content/page/useFurtherPages'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
+import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
 import type { GetGameplayAdventureQuery } from '../../foundation/graphql/operations'
 import { GET_GAMEPLAY_ADVENTURE, type Action } from './gameplayRecords'
 import { useLeaveUnplayable } from './useLeaveUnplayable'
@@ -29,16 +29,16 @@ export function useGameplayAdventure({ shortId }: { shortId: string }) {
     count: window?.length,
     loading,
     async loadPage(offset) {
-      let added = 0
+      let hasGrown = false
       await fetchMore({
         variables: { offset },
         updateQuery(held, { fetchMoreResult: page }) {
           const next = withOlderActions(held, page)
-          added = windowOf(next).length - windowOf(held).length
+          hasGrown = windowOf(next).length > windowOf(held).length
           return next
         },
       })
-      return added
+      return hasGrown
     },
   })
 

@@ -2,7 +2,7 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useState } from 'react'
 
-import { uniqueById } from '../../content/page/uniqueById'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
 import type { GetGameplayAdventureQueryVariables } from '../../foundation/graphql/operations'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
 import {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { useReconnected } from '../../foundation/graphql/reconnection'
+import { useReconnected } from './reconnection'
 import { useEvent } from '../../kit'
 
 /** How long a list leaves the service alone after a page that it failed to bring, in milliseconds. */
@@ -13,11 +13,11 @@ interface FurtherPagesOptions {
   count?: number
   /** A page is on its way. */
   loading: boolean
-  /** Puts what follows the first `offset` items behind them, if still wanted; says how many it added. */
-  loadPage: (offset: number, isWanted: () => boolean) => Promise<number>
+  /** Puts what follows the first `offset` items behind them, if still wanted; says whether more may follow. */
+  loadPage: (offset: number, isWanted: () => boolean) => Promise<boolean>
 }
 
-/** Asks for a list's further pages, one at a time, until one brings nothing new. */
+/** Asks for a list's further pages, one at a time, until the last. */
 export function useFurtherPages({ list = '', count, loading, loadPage }: FurtherPagesOptions) {
   const [finished, setFinished] = useState<string>()
   const loadedAll = finished === list
@@ -37,9 +37,9 @@ export function useFurtherPages({ list = '', count, loading, loadPage }: Further
 
     isAsking.current = true
     try {
-      const added = await loadPage(count, isWanted)
+      const mayFollow = await loadPage(count, isWanted)
       mayAskFrom.current = 0
-      if (added === 0 && isWanted()) setFinished(list)
+      if (!mayFollow && isWanted()) setFinished(list)
     } catch {
       // The link has reported it. The next scroll may ask again, but not at once.
       mayAskFrom.current = Date.now() + PAUSE_AFTER_FAILURE
