@@ -1,6 +1,6 @@
 import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
-import { Button, Heading, Icon, Modal, Text } from '../../kit'
+import { Button, Icon, Modal } from '../../kit'
 
 interface ChangeAIModalProps {
   open: boolean
@@ -26,19 +26,9 @@ export function ChangeAIModal({ open, setOpen, onChange }: ChangeAIModalProps) {
 
   return (
     <Modal open={open} setOpen={setOpen} accessibilityLabel="Change AI Models?">
-      <Modal.Content
-        alignItems="center"
-        alignSelf="center"
-        gap="$3"
-        width="$40"
-        $isMobile={{ width: '100%' }}
-      >
-        <Icon name="circle_info" large color="$primary" />
-        <Heading textAlign="center">Change AI Models?</Heading>
-        <Text textAlign="center">
-          {`You're currently a model which isn't compatible with Mature safety settings. If you proceed, we'll switch you to our ${latest}`}
-        </Text>
-      </Modal.Content>
+      <Modal.Question title="Change AI Models?" icon={<Icon name="circle_info" large color="$primary" />}>
+        {`You're currently a model which isn't compatible with Mature safety settings. If you proceed, we'll switch you to our ${latest}`}
+      </Modal.Question>
       <Modal.Footer flexDirection="column">
         <Button width="100%" theme="primary" onPress={proceed}>
           <Button.Text>Proceed</Button.Text>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
-import { Button, chosen, Heading, Icon, Modal, Row, Separator, Text } from '../../kit'
+import { BusyButton, Button, chosen, Icon, Modal, Row, Separator, Text } from '../../kit'
 
 /** The modes that every model can do, in this dialog's own words. */
 const notes = {
@@ -31,15 +31,10 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
 
   return (
     <Modal open={open} setOpen={setOpen} accessibilityLabel="Change your safety settings to continue">
-      <Modal.Content
-        alignItems="center"
-        alignSelf="center"
-        gap="$3"
-        width="$48"
-        $isMobile={{ width: '100%' }}
+      <Modal.Question
+        title="Change your safety settings to continue"
+        icon={<Icon name="circle_info" extraLarge color="$primary" />}
       >
-        <Icon name="circle_info" extraLarge color="$primary" />
-        <Heading textAlign="center">Change your safety settings to continue</Heading>
         <Text large textAlign="center">
           Select one of the settings below to use this AI model
         </Text>
@@ -58,17 +53,9 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
           ))}
         </Row>
         {mode && <Text textAlign="center">{notes[mode]}</Text>}
-      </Modal.Content>
+      </Modal.Question>
       <Modal.Footer flexDirection="column">
-        <Button
-          width="100%"
-          theme="primary"
-          disabled={!mode}
-          opacity={mode ? 1 : 0.5}
-          onPress={mode && proceed}
-        >
-          <Button.Text>CONTINUE</Button.Text>
-        </Button>
+        <BusyButton width="100%" theme="primary" label="CONTINUE" disabled={!mode} onPress={proceed} />
         <Button width="100%" onPress={() => setOpen(false)}>
           <Button.Text>CANCEL</Button.Text>
         </Button>
