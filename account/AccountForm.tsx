@@ -1,12 +1,21 @@
 import { useRouter } from 'expo-router'
-import { useEffect, useRef, useState } from 'react'
-import type { TextInput } from 'react-native'
+import { useEffect, useState } from 'react'
 
 import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { redirectTarget } from '../foundation/paths/redirectTarget'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
-import { BusyButton, Button, Column, ErrorMessage, Heading, Input, Row } from '../kit'
+import {
+  BusyButton,
+  Button,
+  Column,
+  FormMessage,
+  Heading,
+  Input,
+  noMessage,
+  Row,
+  useFieldOrder,
+} from '../kit'
 import { AccountCard } from './AccountCard'
 
 interface AccountFormProps {
@@ -23,11 +32,11 @@ export function AccountForm({ title, option, submitLabel, otherPage }: AccountFo
   const { redirect } = useRouteParams<'redirect'>()
   const { isTabletWebview } = useLoadingContext()
   const { firebaseUser, loginRegister } = useAuthContext()
-  const passwordField = useRef<TextInput>(null)
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
-  const [error, setError] = useState('')
+  const [message, setMessage] = useState(noMessage)
   const [isBusy, setIsBusy] = useState(false)
+  const [emailField, passwordField] = useFieldOrder(2, submit)
 
   const target = redirectTarget(redirect, !isTabletWebview)
   const isSignedIn = firebaseUser !== null && !firebaseUser.isAnonymous && !isBusy
@@ -44,13 +53,13 @@ export function AccountForm({ title, option, submitLabel, otherPage }: AccountFo
     setIsBusy(true)
     const refusal = await loginRegister({ method: 'email', option, email, password })
     if (refusal) {
-      setError(refusal)
+      setMessage([refusal, 'error'])
       setIsBusy(false)
     } else router.dismissTo(target)
   }
 
   const edit = (setValue: (value: string) => void) => (value: string) => {
-    setError('')
+    setMessage(noMessage)
     setValue(value)
   }
 
@@ -59,36 +68,28 @@ export function AccountForm({ title, option, submitLabel, otherPage }: AccountFo
       <Heading large>{title}</Heading>
       <Column>
         <Input
+          {...emailField}
+          kind="email"
           value={email}
           onChangeText={edit(setEmail)}
           placeholder="EMAIL"
           aria-label="Email"
-          inputMode="email"
-          autoComplete="email"
-          autoCapitalize="none"
-          autoCorrect={false}
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => passwordField.current?.focus()}
           borderBottomLeftRadius={0}
           borderBottomRightRadius={0}
         />
         <Input
-          ref={passwordField}
+          {...passwordField}
+          kind={option === 'login' ? 'password' : 'newPassword'}
           value={password}
           onChangeText={edit(setPassword)}
           placeholder="PASSWORD"
           aria-label="Password"
-          secureTextEntry
-          autoComplete={option === 'login' ? 'current-password' : 'new-password'}
-          returnKeyType="go"
-          onSubmitEditing={submit}
           borderTopLeftRadius={0}
           borderTopRightRadius={0}
           marginTop={-1}
         />
       </Column>
-      {error !== '' && <ErrorMessage type="error">{error}</ErrorMessage>}
+      <FormMessage message={message} />
       <Row justifyContent="space-between" alignItems="center">
         <Button
           theme="coreA0"

@@ -39,10 +39,13 @@ export { asLink } from './links/asLink'
 export { WebviewNewTabLink } from './links/WebviewNewTabLink'
 
 export { ErrorMessage } from './input/ErrorMessage'
+export { Field } from './input/Field'
+export { FormMessage, noMessage, type Message } from './input/FormMessage'
 export { Input } from './input/Input'
 export { Label } from './input/Label'
 export { PillListInput } from './input/PillListInput'
 export { TextCounter } from './input/TextCounter'
+export { useFieldOrder } from './input/useFieldOrder'
 export { useKeyboardHeight } from './keyboard/useKeyboardHeight'
 
 export { LoadingEllipsis } from './loading/LoadingEllipsis'

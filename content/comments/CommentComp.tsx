@@ -6,13 +6,23 @@ import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import type { CommentSearchableFragment } from '../../foundation/graphql/operations'
 import { pathSegment } from '../../foundation/paths/pathSegment'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Avatar, Button, Column, ErrorMessage, GrowingTextArea, hint, Row, Text, timeSince } from '../../kit'
+import {
+  Avatar,
+  Button,
+  Column,
+  FormMessage,
+  GrowingTextArea,
+  hint,
+  noMessage,
+  Row,
+  Text,
+  timeSince,
+} from '../../kit'
 import { useVote } from '../vote/useVote'
 import { useCommentEdit } from './commentEdits'
 import { CommentMenu } from './CommentMenu'
 import type { Comment } from './useComments'
 import { useUpdateComment } from './useUpdateComment'
-import { noMessage } from './inlineMessage'
 
 const LONGEST_COMMENT = 2000
 
@@ -40,7 +50,6 @@ export const CommentComp = memo(function CommentComp({
   const { commentText } = comment
   const isFirst = index === 0
   const isLast = index === commentTotal - 1
-  const [message, kind] = edit?.message ?? noMessage
 
   function startEditing() {
     // A text that couldn't be saved waits for its author.
@@ -76,7 +85,7 @@ export const CommentComp = memo(function CommentComp({
       borderBottomRightRadius={isLast ? '$2' : 0}
     >
       <Author comment={comment} />
-      {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
+      <FormMessage message={edit?.message ?? noMessage} />
       {edit?.isEditing ? (
         <GrowingTextArea
           autoFocus

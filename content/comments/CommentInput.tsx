@@ -13,8 +13,7 @@ import type {
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Avatar, BusyButton, Column, ErrorMessage, GrowingTextArea, hint, Row } from '../../kit'
-import { noMessage } from './inlineMessage'
+import { Avatar, BusyButton, Column, FormMessage, GrowingTextArea, hint, noMessage, Row } from '../../kit'
 
 const SHORTEST_COMMENT = 3
 
@@ -41,7 +40,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
   const { sendUserEvent } = useEvents()
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
-  const [[message, kind], setMessage] = useState(noMessage)
+  const [message, setMessage] = useState(noMessage)
   const { publicId, contentType } = content
   const [createComment, isSending] = useServiceChange(CREATE_COMMENT, publicId)
   const canSend = !isSending && text.length >= SHORTEST_COMMENT
@@ -52,7 +51,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
     sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
     const { outcome } = await createComment(once({ input: { publicId, contentType, commentText: text } }), {
       failure: (reason) => reason || 'Your comment could not be posted.',
-      tell: (message, kind) => setMessage([message, kind]),
+      tell: (text, kind) => setMessage([text, kind]),
     })
     if (outcome === 'accepted') setText((current) => (current === text ? '' : current))
   }
@@ -81,7 +80,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
           onBlur={() => setIsFocused(false)}
         />
       </Row>
-      {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
+      <FormMessage message={message} />
       <BusyButton
         label="Send"
         icon="send"

@@ -1,13 +1,13 @@
 import { createContext, useContext } from 'react'
 import { createStore, useStore } from 'zustand'
 
-import { noMessage, type InlineMessage } from './inlineMessage'
+import { noMessage, type Message } from '../../kit'
 
 /** A change to a comment that is being written, or that has failed. */
 interface CommentEdit {
   isEditing: boolean
   text: string
-  message: InlineMessage
+  message: Message
 }
 
 const noEdit: CommentEdit = { isEditing: false, text: '', message: noMessage }

@@ -7,7 +7,7 @@ import type {
   CommentUpdateCommentMutationVariables,
 } from '../../foundation/graphql/operations'
 import { requestChange } from '../../foundation/graphql/requestChange'
-import { noMessage, type InlineMessage } from './inlineMessage'
+import { noMessage, type Message } from '../../kit'
 import type { Comment } from './useComments'
 
 const UPDATE_COMMENT: TypedDocumentNode<CommentUpdateCommentMutation, CommentUpdateCommentMutationVariables> =
@@ -36,7 +36,7 @@ const UPDATE_COMMENT: TypedDocumentNode<CommentUpdateCommentMutation, CommentUpd
 export function useUpdateComment() {
   const client = useApolloClient()
 
-  return async function updateComment(comment: Comment, commentText: string): Promise<InlineMessage> {
+  return async function updateComment(comment: Comment, commentText: string): Promise<Message> {
     const input = { id: comment.id, commentText }
     const expected = {
       updateComment: {

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { useState } from 'react'
 
 import type { User } from '../../foundation/user/useUser'
 import {
@@ -6,6 +6,7 @@ import {
   BusyButton,
   Column,
   ErrorMessage,
+  Field,
   Icon,
   Modal,
   PillListInput,
@@ -51,7 +52,7 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
       <ScrollView maxHeight={height * 0.65} keyboardShouldPersistTaps="handled">
         <Modal.Content gap="$3">
           <AiModeration shortId={shortId} />
-          <Part caption="Curation Tags">
+          <Field label="Curation Tags">
             <PillListInput
               list={curationTags}
               setList={(tags) => change({ curationTags: tags })}
@@ -60,8 +61,8 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
               aria-label="Curation Tags"
             />
             <TextCounter value={curationTags.length} maxValue={MOST_TAGS} />
-          </Part>
-          <Part caption="Content Rating">
+          </Field>
+          <Field label="Content Rating">
             <Row alignItems="center" gap="$1">
               <Column flex={1}>
                 <Select
@@ -74,15 +75,15 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
               </Column>
               {isRatingLocked && <Icon name="lock" color="$coreA8" />}
             </Row>
-          </Part>
-          <Part caption="Content Rating Lock Message">
+          </Field>
+          <Field label="Content Rating Lock Message">
             <TextArea
               value={lockMessage}
               onChangeText={setLockMessage}
               placeholder="Explain why you are locking the content rating. (Required)"
               aria-label="Content Rating Lock Message"
             />
-          </Part>
+          </Field>
           <BusyButton
             theme="redA"
             label={blockedAt ? 'Unblock Content' : 'Block Content'}
@@ -122,21 +123,21 @@ function AiModeration({ shortId }: { shortId: string }) {
     )
 
   return (
-    <Part caption="AI Moderation">
+    <Field label="AI Moderation">
       <BusyButton label="AI Moderate" theme="coreA1" isBusy={isModerating} onPress={moderate} />
       {verdict && (
         <Column padding="$2" gap="$2" borderRadius="$1.5" backgroundColor="$coreA1">
-          <Part caption="Rating">
+          <Field label="Rating">
             <Text fontWeight="700" textTransform="capitalize">
               {verdict.rating}
             </Text>
-          </Part>
-          <Part caption="explanation">
+          </Field>
+          <Field label="explanation">
             <ScrollView maxHeight={120}>
               {/* A scrolling frame would cut what lies in a margin. */}
               <Text margin={0}>{verdict.explanation}</Text>
             </ScrollView>
-          </Part>
+          </Field>
         </Column>
       )}
       {(verdict || (texts?.inputText && texts.responseText)) && (
@@ -159,15 +160,6 @@ function AiModeration({ shortId }: { shortId: string }) {
           </Button>
         </Row>
       )}
-    </Part>
-  )
-}
-
-function Part({ caption, children }: { caption: string; children: ReactNode }) {
-  return (
-    <Column gap="$1.5">
-      <Text label>{caption}</Text>
-      {children}
-    </Column>
+    </Field>
   )
 }

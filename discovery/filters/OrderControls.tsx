@@ -1,5 +1,5 @@
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Button, Column, Icon, Menu, Row, Select, Text, type GetProps } from '../../kit'
+import { Button, Field, Icon, Menu, Row, Select, type GetProps } from '../../kit'
 import type { SearchScreen } from '../search/searchFilters'
 import { useFilters } from '../search/SearchProvider'
 
@@ -51,19 +51,17 @@ export function OrderSelects() {
   const { sortOrders, sortOrder, timeRange, sortBy, reachBack } = useOrder()
   return (
     <Row gap="$1">
-      <Column flex={4} gap="$1">
-        <Text label>Sort by</Text>
+      <Field label="Sort by" flex={4} gap="$1">
         <Select items={sortOrders} value={sortOrder} onValueChange={sortBy} accessibilityLabel="Sort by" />
-      </Column>
-      <Column flex={3} gap="$1">
-        <Text label>Content From</Text>
+      </Field>
+      <Field label="Content From" flex={3} gap="$1">
         <Select
           items={timeRanges}
           value={timeRange}
           onValueChange={reachBack}
           accessibilityLabel="Content From"
         />
-      </Column>
+      </Field>
     </Row>
   )
 }

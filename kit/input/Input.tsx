@@ -28,6 +28,12 @@ export const Input = styled(
     variants: {
       ...gameplaySizes,
       disabled: { true: { editable: false } },
+      /** What somebody types here, for the keyboard and for what the device fills in. */
+      kind: {
+        email: { inputMode: 'email', autoComplete: 'email', autoCapitalize: 'none', autoCorrect: false },
+        password: { secureTextEntry: true, autoComplete: 'current-password' },
+        newPassword: { secureTextEntry: true, autoComplete: 'new-password' },
+      },
     } as const,
   },
   {
