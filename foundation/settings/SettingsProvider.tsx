@@ -5,6 +5,8 @@ import { createContext, useCallback, useContext, useMemo, useRef } from 'react'
 import type { ReactNode } from 'react'
 
 import type { Fragment, Operation, StoredSettingsFragment } from '../graphql/operations'
+import { requestChange } from '../graphql/requestChange'
+import type { Outcome } from '../graphql/requestChange'
 import { setAlternateOutputs } from '../store/alternateOutputs'
 import { useEvents } from '../telemetry/useEvents'
 import { useUser } from '../user/useUser'
@@ -44,10 +46,16 @@ export interface UserSettings {
 export interface SettingsContext {
   settings?: UserSettings
   /** Shows the changed keys at once and saves them. `onSaved` runs once the service has them. */
-  setSettings: (changes: UserSettings, onSaved?: () => void) => void
+  setSettings: (changes: UserSettings, onSaved?: () => void) => Promise<SaveOutcome>
 }
 
-const Context = createContext<SettingsContext>({ setSettings: () => {} })
+/** What became of the save that the change went out with. `message` tells why it isn't there. */
+export type SaveOutcome = Pick<Outcome, 'outcome' | 'message'>
+
+const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
+const nobodyToSaveFor: SaveOutcome = { outcome: 'failed', message: 'Nobody is signed in' }
+
+const Context = createContext<SettingsContext>({ setSettings: async () => nobodyToSaveFor })
 
 export const useSettings = () => useContext(Context)
 
@@ -66,6 +74,7 @@ export function SettingsProvider({ children }: { children: ReactNode }) {
 interface Batch {
   changes: UserSettings
   onSaved?: () => void
+  outcome: Promise<SaveOutcome>
 }
 
 function useSetSettings(userId?: string): SettingsContext['setSettings'] {
@@ -74,20 +83,22 @@ function useSetSettings(userId?: string): SettingsContext['setSettings'] {
   const batch = useRef<Batch>(undefined)
 
   return useCallback(
-    (changes, onSaved) => {
-      if (!userId) return
-      const isFirst = !batch.current
-      batch.current = { changes: { ...batch.current?.changes, ...changes }, onSaved }
-      if (!isFirst) return
+    async (changes, onSaved) => {
+      if (!userId) return nobodyToSaveFor
       // Whatever one step of the program changes goes out together, right after it.
-      queueMicrotask(async () => {
+      const outcome = batch.current?.outcome ?? Promise.resolve().then(saveBatch)
+      batch.current = { changes: { ...batch.current?.changes, ...changes }, onSaved, outcome }
+      return outcome
+
+      async function saveBatch() {
         const complete = batch.current
         batch.current = undefined
-        if (!complete || Object.keys(complete.changes).length === 0) return
-        await save(client, userId, complete)
+        if (!userId || !complete || Object.keys(complete.changes).length === 0) return nothingToSave
+        const result = await save(client, userId, complete)
         const updatedSettingNames = Object.keys(complete.changes)
         sendUserEvent({ eventName: 'settings_updated', metadata: { updatedSettingNames } })
-      })
+        return result
+      }
     },
     [client, userId, sendUserEvent],
   )
@@ -99,22 +110,24 @@ async function save(client: ApolloClient, userId: string, { changes, onSaved }: 
     id: client.cache.identify({ __typename: 'User', id: userId }),
     optimistic: true,
   })
+  const expected = {
+    saveSettings: {
+      __typename: 'SaveSettingsResponse' as const,
+      success: true,
+      message: 'Settings saved',
+      user: { __typename: 'User' as const, id: userId, settings: { ...merged(stored), ...changes } },
+    },
+  }
+  const result = await requestChange(client, SAVE_SETTINGS, { settings: changes }, { expected })
+  if (result.outcome === 'accepted') await finish(onSaved)
+  else if (result.outcome === 'refused') console.warn('Save settings failed:', result.message)
+  else console.error('Save settings error:', result.message)
+  return result
+}
+
+/** The stored outputs were made with the settings as they had been. */
+async function finish(onSaved?: () => void) {
   try {
-    const { data } = await client.mutate({
-      mutation: SAVE_SETTINGS,
-      variables: { settings: changes },
-      optimisticResponse: {
-        saveSettings: {
-          __typename: 'SaveSettingsResponse',
-          success: true,
-          message: 'Settings saved',
-          user: { __typename: 'User', id: userId, settings: { ...merged(stored), ...changes } },
-        },
-      },
-    })
-    if (!data?.saveSettings.success) {
-      return console.warn('Save settings failed:', data?.saveSettings.message)
-    }
     await setAlternateOutputs([])
     onSaved?.()
   } catch (error) {

@@ -64,19 +64,23 @@ beforeEach(() => {
 
 test('changes of one step show at once and go out together, without what stayed the same', async () => {
   const { hook, sentAs, answer } = await openSettings()
+  const outcomes = jest.fn()
   await act(async () => {
-    hook.current.setSettings({ safeSearch: false })
-    hook.current.setSettings({ safeSearch: true, themeId: 'forest' })
+    hook.current.setSettings({ safeSearch: false }).then(outcomes)
+    hook.current.setSettings({ safeSearch: true, themeId: 'forest' }).then(outcomes)
   })
   expect(hook.current.settings).toEqual({ theme: 'dark', safeSearch: true, themeId: 'forest' })
-  await act(async () => hook.current.setSettings({ safeSearch: false }))
+  await act(async () => void hook.current.setSettings({ safeSearch: false }))
   expect(hook.current.settings).toMatchObject({ themeId: 'forest', safeSearch: false })
   expect(sentAs(SAVE)).toEqual([
     { settings: { safeSearch: true, themeId: 'forest' } },
     { settings: { safeSearch: false } },
   ])
 
+  expect(outcomes).not.toHaveBeenCalled()
   await answer('saved')
+  const accepted = expect.objectContaining({ outcome: 'accepted' })
+  expect(outcomes.mock.calls).toEqual([[accepted], [accepted]])
   await answer('saved')
   expect(hook.current.settings).toEqual({ theme: 'dark', safeSearch: false, themeId: 'forest' })
   expect(sentAs('EventHookSendEventNative')).toMatchObject([
@@ -90,8 +94,8 @@ test('changes of one step show at once and go out together, without what stayed 
 test('each change has its own action, which runs once its save is done', async () => {
   const { hook, answer } = await openSettings()
   const afterTheme = jest.fn()
-  await act(async () => hook.current.setSettings({ theme: 'light' }, afterTheme))
-  await act(async () => hook.current.setSettings({ safeSearch: false }))
+  await act(async () => void hook.current.setSettings({ theme: 'light' }, afterTheme))
+  await act(async () => void hook.current.setSettings({ safeSearch: false }))
   expect(afterTheme).not.toHaveBeenCalled()
   await answer('saved')
   expect(afterTheme).toHaveBeenCalledTimes(1)
@@ -104,9 +108,11 @@ test.each(['refused', 'lost'] as const)('a change that is %s goes back', async (
   const log = jest.spyOn(console, outcome === 'lost' ? 'error' : 'warn').mockReturnValue()
   const { hook, answer } = await openSettings()
   const onSaved = jest.fn()
-  await act(async () => hook.current.setSettings({ theme: 'light' }, onSaved))
+  const told = jest.fn()
+  await act(async () => void hook.current.setSettings({ theme: 'light' }, onSaved).then(told))
   expect(hook.current.settings?.theme).toBe('light')
   await answer(outcome)
+  expect(told).toHaveBeenCalledWith(expect.objectContaining({ outcome }))
   await waitFor(() => expect(hook.current.settings?.theme).toBe('dark'))
   expect(log.mock.calls[0][0]).toMatch(/^Save settings (failed|error):$/)
   expect(onSaved).not.toHaveBeenCalled()
