@@ -40,7 +40,6 @@ const rules = [
   {
     from: ['play-host'],
     to: ['content'],
-    except: ['content/page/uniqueById.ts', 'content/page/useFurtherPages.ts'],
     why: 'Content builds on the play host, not the other way round. Move down what both need.',
   },
   {
