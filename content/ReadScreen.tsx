@@ -1,15 +1,11 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { AccessibilityInfo } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useHeldCard } from '../discovery/loader/useHeldCard'
-import type {
-  ReadScreenGetAdventureQuery,
-  ReadScreenGetAdventureQueryVariables,
-} from '../foundation/graphql/operations'
+import type { Operation } from '../foundation/graphql/operations'
 import { BackButton } from '../foundation/navigation/BackButton'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Box, LoadingFlame, type GetProps } from '../kit'
@@ -21,10 +17,7 @@ import { separateSections } from './reader/separateSections'
 import { StoryPage, type Section } from './reader/StoryPage'
 import { usePagePosition } from './reader/usePagePosition'
 
-export const GET_ADVENTURE: TypedDocumentNode<
-  ReadScreenGetAdventureQuery,
-  ReadScreenGetAdventureQueryVariables
-> = gql`
+export const GET_ADVENTURE: Operation<'ReadScreenGetAdventure'> = gql`
   query ReadScreenGetAdventure($shortId: String, $offset: Int, $pageSize: Int) {
     adventure(shortId: $shortId) {
       id

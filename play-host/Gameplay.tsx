@@ -1,5 +1,4 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
@@ -7,10 +6,7 @@ import { Linking, StyleSheet, View } from 'react-native'
 import { useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import type {
-  GetSessionTransferTokenQuery,
-  GetSessionTransferTokenQueryVariables,
-} from '../foundation/graphql/operations'
+import type { Operation } from '../foundation/graphql/operations'
 import { useReconnected } from '../foundation/graphql/reconnection'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
@@ -38,7 +34,7 @@ import { useHasBeenSeen } from './webView/useHasBeenSeen'
 import { writeRecentlyPlayed } from './webView/writeRecentlyPlayed'
 
 /** Good for one sign-in, so never taken from the cache. */
-const GET_TOKEN: TypedDocumentNode<GetSessionTransferTokenQuery, GetSessionTransferTokenQueryVariables> = gql`
+const GET_TOKEN: Operation<'GetSessionTransferToken'> = gql`
   query GetSessionTransferToken {
     sessionTransferToken
   }

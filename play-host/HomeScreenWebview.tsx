@@ -1,5 +1,4 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useFocusEffect, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
@@ -9,10 +8,7 @@ import { BackHandler, Linking, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
-import type {
-  HomeScreenGetSessionTransferTokenQuery,
-  HomeScreenGetSessionTransferTokenQueryVariables,
-} from '../foundation/graphql/operations'
+import type { Operation } from '../foundation/graphql/operations'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, setItem } from '../foundation/store/deviceStore'
@@ -28,10 +24,7 @@ import { phaseProgress, readPageMessage } from './webView/pageMessages'
 import { useHasBeenSeen } from './webView/useHasBeenSeen'
 
 /** Good for one sign-in, so never taken from the cache. */
-const GET_TOKEN: TypedDocumentNode<
-  HomeScreenGetSessionTransferTokenQuery,
-  HomeScreenGetSessionTransferTokenQueryVariables
-> = gql`
+const GET_TOKEN: Operation<'HomeScreenGetSessionTransferToken'> = gql`
   query HomeScreenGetSessionTransferToken {
     sessionTransferToken
   }

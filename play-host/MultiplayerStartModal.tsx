@@ -1,15 +1,11 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 
 import { putFirstInRecentlyPlayed } from '../discovery/actions/duplicate'
 import { CardFragments } from '../discovery/card/CardSearchable'
-import type {
-  MultiplayerStartModalJoinAdventureMutation,
-  MultiplayerStartModalJoinAdventureMutationVariables,
-} from '../foundation/graphql/operations'
+import type { Operation } from '../foundation/graphql/operations'
 import { once } from '../foundation/graphql/once'
 import { useServiceChange } from '../foundation/graphql/useServiceChange'
 import { useModalState } from '../foundation/modals/useModalState'
@@ -20,10 +16,7 @@ import { Button, Modal, Text, TitledModal } from '../kit'
 import { PlayerSubscriptionFragment } from './gameplay/gameplayRecords'
 import { CODE_LENGTH, CodeField } from './multiplayer/CodeField'
 
-const JOIN_ADVENTURE: TypedDocumentNode<
-  MultiplayerStartModalJoinAdventureMutation,
-  MultiplayerStartModalJoinAdventureMutationVariables
-> = gql`
+const JOIN_ADVENTURE: Operation<'MultiplayerStartModalJoinAdventure'> = gql`
   mutation MultiplayerStartModalJoinAdventure($shortCode: String!) {
     joinMultiplayerAdventure(shortCode: $shortCode) {
       success

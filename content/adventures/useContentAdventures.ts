@@ -1,22 +1,14 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 
 import { CardFragments } from '../../discovery/card/CardSearchable'
 import { getRatingsUpToHighest } from '../../discovery/ratings/contentRatings'
-import type {
-  GetContentAdventuresQuery,
-  GetContentAdventuresQueryVariables,
-  UseContentAdventuresSearchableFragment,
-} from '../../foundation/graphql/operations'
+import type { Operation, UseContentAdventuresSearchableFragment } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
 
-const GET_CONTENT_ADVENTURES: TypedDocumentNode<
-  GetContentAdventuresQuery,
-  GetContentAdventuresQueryVariables
-> = gql`
+const GET_CONTENT_ADVENTURES: Operation<'GetContentAdventures'> = gql`
   query GetContentAdventures($input: SearchInput) {
     searchHourCache(input: $input) {
       id

@@ -1,15 +1,10 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useState } from 'react'
 
 import { useAccess } from '../../foundation/access/useAccess'
 import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import { once } from '../../foundation/graphql/once'
-import type {
-  CommentInputCreateCommentMutation,
-  CommentInputCreateCommentMutationVariables,
-  CommentInputSearchableFragment,
-} from '../../foundation/graphql/operations'
+import type { CommentInputSearchableFragment, Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
@@ -17,10 +12,7 @@ import { Avatar, BusyButton, Column, FormMessage, GrowingTextArea, hint, noMessa
 
 const SHORTEST_COMMENT = 3
 
-const CREATE_COMMENT: TypedDocumentNode<
-  CommentInputCreateCommentMutation,
-  CommentInputCreateCommentMutationVariables
-> = gql`
+const CREATE_COMMENT: Operation<'CommentInputCreateComment'> = gql`
   mutation CommentInputCreateComment($input: CommentInput) {
     createComment(input: $input) {
       success

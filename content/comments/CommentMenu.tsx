@@ -1,12 +1,10 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useState } from 'react'
 
 import type {
-  CommentMenuBlockUserMutation,
-  CommentMenuBlockUserMutationVariables,
   CommentMenuCommentFragment,
   CommentSearchableFragment,
+  Operation,
 } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -15,15 +13,14 @@ import { useUser } from '../../foundation/user/useUser'
 import { Button, Icon, Menu, useToastController } from '../../kit'
 import { DeleteCommentModal } from './DeleteCommentModal'
 
-const BLOCK_USER: TypedDocumentNode<CommentMenuBlockUserMutation, CommentMenuBlockUserMutationVariables> =
-  gql`
-    mutation CommentMenuBlockUser($targetUserId: String) {
-      blockUser(targetUserId: $targetUserId) {
-        success
-        message
-      }
+const BLOCK_USER: Operation<'CommentMenuBlockUser'> = gql`
+  mutation CommentMenuBlockUser($targetUserId: String) {
+    blockUser(targetUserId: $targetUserId) {
+      success
+      message
     }
-  `
+  }
+`
 
 interface CommentMenuProps {
   comment: CommentMenuCommentFragment

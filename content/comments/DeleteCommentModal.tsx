@@ -1,16 +1,12 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { memo } from 'react'
 
-import type {
-  DeleteCommentMutation,
-  DeleteCommentMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, Modal, Text, TitledModal, useToastController } from '../../kit'
 
-const DELETE_COMMENT: TypedDocumentNode<DeleteCommentMutation, DeleteCommentMutationVariables> = gql`
+const DELETE_COMMENT: Operation<'DeleteComment'> = gql`
   mutation DeleteComment($commentId: String!) {
     deleteComment(id: $commentId) {
       success

@@ -1,14 +1,8 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery, useSubscription } from '@apollo/client/react'
 import { useMemo } from 'react'
 
-import type {
-  CommentsSubscription,
-  CommentsSubscriptionVariables,
-  GetCommentsQuery,
-  GetCommentsQueryVariables,
-} from '../../foundation/graphql/operations'
+import type { CommentsSubscription, GetCommentsQuery, Operation } from '../../foundation/graphql/operations'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
@@ -19,7 +13,7 @@ import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
 export type Comment = NonNullable<NonNullable<GetCommentsQuery['comments']>['comments']>[number]
 type CommentMessage = NonNullable<CommentsSubscription['comments']>
 
-const GET_COMMENTS: TypedDocumentNode<GetCommentsQuery, GetCommentsQueryVariables> = gql`
+const GET_COMMENTS: Operation<'GetComments'> = gql`
   query GetComments($contentType: String, $publicId: String, $limit: Int, $offset: Int) {
     comments(contentType: $contentType, publicId: $publicId) {
       id
@@ -55,7 +49,7 @@ const GET_COMMENTS: TypedDocumentNode<GetCommentsQuery, GetCommentsQueryVariable
   }
 `
 
-const COMMENTS: TypedDocumentNode<CommentsSubscription, CommentsSubscriptionVariables> = gql`
+const COMMENTS: Operation<'Comments'> = gql`
   subscription Comments($contentType: String, $publicId: String) {
     comments(contentType: $contentType, publicId: $publicId) {
       id

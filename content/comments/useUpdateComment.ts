@@ -1,36 +1,31 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import type {
-  CommentUpdateCommentMutation,
-  CommentUpdateCommentMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { requestChange } from '../../foundation/graphql/requestChange'
 import { noMessage, type Message } from '../../kit'
 import type { Comment } from './useComments'
 
-const UPDATE_COMMENT: TypedDocumentNode<CommentUpdateCommentMutation, CommentUpdateCommentMutationVariables> =
-  gql`
-    mutation CommentUpdateComment($input: CommentInput) {
-      updateComment(input: $input) {
-        success
-        message
-        comment {
+const UPDATE_COMMENT: Operation<'CommentUpdateComment'> = gql`
+  mutation CommentUpdateComment($input: CommentInput) {
+    updateComment(input: $input) {
+      success
+      message
+      comment {
+        id
+        commentText
+        updatedAt
+        deletedAt
+        contentId
+        reviewStatus
+        user {
           id
-          commentText
-          updatedAt
-          deletedAt
-          contentId
-          reviewStatus
-          user {
-            id
-            isCurrentUser
-          }
+          isCurrentUser
         }
       }
     }
-  `
+  }
+`
 
 /** Changes a comment's text, which shows at once. Answers what went wrong. */
 export function useUpdateComment() {

@@ -1,23 +1,14 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useEffect, useMemo, useState } from 'react'
 
-import type {
-  AiModerateScenarioCurationModalMutation,
-  AiModerateScenarioCurationModalMutationVariables,
-  GetAiModerationCurationModalQuery,
-  GetAiModerationCurationModalQueryVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { once } from '../../foundation/graphql/once'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useToastController } from '../../kit'
 
-const GET_AI_MODERATION: TypedDocumentNode<
-  GetAiModerationCurationModalQuery,
-  GetAiModerationCurationModalQueryVariables
-> = gql`
+const GET_AI_MODERATION: Operation<'GetAiModerationCurationModal'> = gql`
   query GetAiModerationCurationModal($input: GetAiModerationDataInput!) {
     getAiModerationData(input: $input) {
       success
@@ -28,10 +19,7 @@ const GET_AI_MODERATION: TypedDocumentNode<
   }
 `
 
-const AI_MODERATE: TypedDocumentNode<
-  AiModerateScenarioCurationModalMutation,
-  AiModerateScenarioCurationModalMutationVariables
-> = gql`
+const AI_MODERATE: Operation<'AiModerateScenarioCurationModal'> = gql`
   mutation AiModerateScenarioCurationModal($input: AiModerateScenarioInput!) {
     aiModerateScenario(input: $input) {
       code

@@ -1,34 +1,24 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useState } from 'react'
 
-import type {
-  GetScenarioCurationQuery,
-  GetScenarioCurationQueryVariables,
-  ModerateContentCurationModalMutation,
-  ModerateContentCurationModalMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useToastController } from '../../kit'
 
-const GET_SCENARIO_CURATION: TypedDocumentNode<GetScenarioCurationQuery, GetScenarioCurationQueryVariables> =
-  gql`
-    query GetScenarioCuration($shortId: String) {
-      scenario(shortId: $shortId) {
-        id
-        curationTags
-        contentRating
-        contentRatingLockedAt
-        blockedAt
-      }
+const GET_SCENARIO_CURATION: Operation<'GetScenarioCuration'> = gql`
+  query GetScenarioCuration($shortId: String) {
+    scenario(shortId: $shortId) {
+      id
+      curationTags
+      contentRating
+      contentRatingLockedAt
+      blockedAt
     }
-  `
+  }
+`
 
-const MODERATE_CONTENT: TypedDocumentNode<
-  ModerateContentCurationModalMutation,
-  ModerateContentCurationModalMutationVariables
-> = gql`
+const MODERATE_CONTENT: Operation<'ModerateContentCurationModal'> = gql`
   mutation ModerateContentCurationModal($input: ModerateContentInput!) {
     moderateContent(input: $input) {
       success

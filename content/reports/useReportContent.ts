@@ -1,8 +1,8 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useMutation } from '@apollo/client/react'
 
 import type {
+  Operation,
   ReportContentHookReportContentMutation,
   ReportContentHookReportContentMutationVariables,
 } from '../../foundation/graphql/operations'
@@ -11,7 +11,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 type Data = ReportContentHookReportContentMutation
 type Variables = ReportContentHookReportContentMutationVariables
 
-const REPORT_CONTENT: TypedDocumentNode<Data, Variables> = gql`
+const REPORT_CONTENT: Operation<'ReportContentHookReportContent'> = gql`
   mutation ReportContentHookReportContent($input: ReportContentInput) {
     reportContent(input: $input) {
       success

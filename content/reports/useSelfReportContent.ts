@@ -1,8 +1,8 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useMutation } from '@apollo/client/react'
 
 import type {
+  Operation,
   SelfReportContentHookSelfReportContentMutation,
   SelfReportContentHookSelfReportContentMutationVariables,
 } from '../../foundation/graphql/operations'
@@ -11,7 +11,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 type Data = SelfReportContentHookSelfReportContentMutation
 type Variables = SelfReportContentHookSelfReportContentMutationVariables
 
-const SELF_REPORT_CONTENT: TypedDocumentNode<Data, Variables> = gql`
+const SELF_REPORT_CONTENT: Operation<'SelfReportContentHookSelfReportContent'> = gql`
   mutation SelfReportContentHookSelfReportContent($input: SelfReportContentInput) {
     selfReportContent(input: $input) {
       success

@@ -1,16 +1,11 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 
 import { useAccess } from '../../foundation/access/useAccess'
-import type {
-  UseVoteVotableFragment,
-  VoteContentMutation,
-  VoteContentMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation, UseVoteVotableFragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { newTotalUpvotes } from './newTotalUpvotes'
 
-const VOTE_CONTENT: TypedDocumentNode<VoteContentMutation, VoteContentMutationVariables> = gql`
+const VOTE_CONTENT: Operation<'VoteContent'> = gql`
   mutation VoteContent($input: ContentResponseInput!) {
     voteContent(input: $input) {
       success

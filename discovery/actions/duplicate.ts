@@ -1,15 +1,10 @@
 import { gql } from '@apollo/client'
-import type { ApolloCache, TypedDocumentNode } from '@apollo/client'
+import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 
 import { once } from '../../foundation/graphql/once'
-import type {
-  UseDuplicateAdventureMutation,
-  UseDuplicateAdventureMutationVariables,
-  UseDuplicateScenarioMutation,
-  UseDuplicateScenarioMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { editPath } from '../../foundation/paths/storyPath'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useUser } from '../../foundation/user/useUser'
@@ -20,10 +15,7 @@ import { searchCaches } from '../search/searchCaches'
 import { ownProfileInput } from '../search/searchInput'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from './recentlyPlayed'
 
-const DUPLICATE_ADVENTURE: TypedDocumentNode<
-  UseDuplicateAdventureMutation,
-  UseDuplicateAdventureMutationVariables
-> = gql`
+const DUPLICATE_ADVENTURE: Operation<'UseDuplicateAdventure'> = gql`
   mutation UseDuplicateAdventure($shortId: String) {
     duplicateAdventure(shortId: $shortId) {
       success
@@ -39,10 +31,7 @@ const DUPLICATE_ADVENTURE: TypedDocumentNode<
   ${CardFragments.searchable}
 `
 
-const DUPLICATE_SCENARIO: TypedDocumentNode<
-  UseDuplicateScenarioMutation,
-  UseDuplicateScenarioMutationVariables
-> = gql`
+const DUPLICATE_SCENARIO: Operation<'UseDuplicateScenario'> = gql`
   mutation UseDuplicateScenario($shortId: String) {
     duplicateScenario(shortId: $shortId) {
       success

@@ -1,30 +1,25 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useMemo } from 'react'
 
-import type {
-  GetRecentlyPlayedQuery,
-  GetRecentlyPlayedQueryVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { CardFragments } from '../card/CardSearchable'
 import type { CardContent } from '../card/CardSearchable'
 
-export const GET_RECENTLY_PLAYED: TypedDocumentNode<GetRecentlyPlayedQuery, GetRecentlyPlayedQueryVariables> =
-  gql`
-    query GetRecentlyPlayed($interval: String, $limit: Int) {
-      recentlyPlayed(interval: $interval, limit: $limit) {
-        id
-        deletedAt
-        isOwner
-        ... on Adventure {
-          userJoined
-        }
-        ...CardSearchable
+export const GET_RECENTLY_PLAYED: Operation<'GetRecentlyPlayed'> = gql`
+  query GetRecentlyPlayed($interval: String, $limit: Int) {
+    recentlyPlayed(interval: $interval, limit: $limit) {
+      id
+      deletedAt
+      isOwner
+      ... on Adventure {
+        userJoined
       }
+      ...CardSearchable
     }
-    ${CardFragments.searchable}
-  `
+  }
+  ${CardFragments.searchable}
+`
 
 /** The one list that the home screen shows and everybody writes to. */
 export const RECENTLY_PLAYED = { interval: 'all', limit: 10 }

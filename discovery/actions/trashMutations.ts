@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 
+import type { Operation } from '../../foundation/graphql/operations'
 import type { Wording } from '../../foundation/graphql/useServiceChange'
 import type { CardContent } from '../card/CardSearchable'
 import { CardFragments } from '../card/CardSearchable'
@@ -23,7 +24,7 @@ interface TrashStep {
   failure: Wording
 }
 
-const DELETE_ADVENTURE: TrashMutation = gql`
+const DELETE_ADVENTURE: Operation<'UseDeleteAdventure'> = gql`
   mutation UseDeleteAdventure($shortId: String) {
     deleteAdventure(shortId: $shortId) {
       success
@@ -39,7 +40,7 @@ const DELETE_ADVENTURE: TrashMutation = gql`
   ${CardFragments.searchable}
 `
 
-const DELETE_SCENARIO: TrashMutation = gql`
+const DELETE_SCENARIO: Operation<'UseDeleteScenario'> = gql`
   mutation UseDeleteScenario($shortId: String) {
     deleteScenario(shortId: $shortId) {
       success
@@ -55,7 +56,7 @@ const DELETE_SCENARIO: TrashMutation = gql`
   ${CardFragments.searchable}
 `
 
-const DESTROY_ADVENTURE: TrashMutation = gql`
+const DESTROY_ADVENTURE: Operation<'UseDestroyAdventure'> = gql`
   mutation UseDestroyAdventure($shortId: String) {
     destroyAdventure(shortId: $shortId) {
       success
@@ -69,7 +70,7 @@ const DESTROY_ADVENTURE: TrashMutation = gql`
   }
 `
 
-const DESTROY_SCENARIO: TrashMutation = gql`
+const DESTROY_SCENARIO: Operation<'UseDestroyScenario'> = gql`
   mutation UseDestroyScenario($shortId: String) {
     destroyScenario(shortId: $shortId) {
       success
@@ -83,7 +84,7 @@ const DESTROY_SCENARIO: TrashMutation = gql`
   }
 `
 
-const RESTORE_ADVENTURE: TrashMutation = gql`
+const RESTORE_ADVENTURE: Operation<'UseRestoreAdventure'> = gql`
   mutation UseRestoreAdventure($shortId: String) {
     restoreAdventure(shortId: $shortId) {
       success
@@ -99,7 +100,7 @@ const RESTORE_ADVENTURE: TrashMutation = gql`
   ${CardFragments.searchable}
 `
 
-const RESTORE_SCENARIO: TrashMutation = gql`
+const RESTORE_SCENARIO: Operation<'UseRestoreScenario'> = gql`
   mutation UseRestoreScenario($shortId: String) {
     restoreScenario(shortId: $shortId) {
       success

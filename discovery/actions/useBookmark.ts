@@ -1,18 +1,13 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
 import { useAccess } from '../../foundation/access/useAccess'
-import type {
-  UseBookmarkMutation,
-  UseBookmarkMutationVariables,
-  UseBookmarkSavableFragment,
-} from '../../foundation/graphql/operations'
+import type { Operation, UseBookmarkSavableFragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { askForListsAgain } from '../search/askForListsAgain'
 
-const USE_BOOKMARK: TypedDocumentNode<UseBookmarkMutation, UseBookmarkMutationVariables> = gql`
+const USE_BOOKMARK: Operation<'UseBookmark'> = gql`
   mutation UseBookmark($input: ContentResponseInput!) {
     saveContent(input: $input) {
       success

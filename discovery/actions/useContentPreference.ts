@@ -1,22 +1,14 @@
 import { gql } from '@apollo/client'
-import type { ApolloCache, TypedDocumentNode } from '@apollo/client'
+import type { ApolloCache } from '@apollo/client'
 
 import { useAccess } from '../../foundation/access/useAccess'
-import type {
-  RemoveContentPreferenceMutation,
-  RemoveContentPreferenceMutationVariables,
-  SetContentPreferenceMutation,
-  SetContentPreferenceMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { isHidden } from '../card/cardAction'
 import type { CardContent } from '../card/CardSearchable'
 
-const SET_CONTENT_PREFERENCE: TypedDocumentNode<
-  SetContentPreferenceMutation,
-  SetContentPreferenceMutationVariables
-> = gql`
+const SET_CONTENT_PREFERENCE: Operation<'SetContentPreference'> = gql`
   mutation SetContentPreference($input: ContentPreferenceInput!) {
     setContentPreference(input: $input) {
       code
@@ -26,10 +18,7 @@ const SET_CONTENT_PREFERENCE: TypedDocumentNode<
   }
 `
 
-const REMOVE_CONTENT_PREFERENCE: TypedDocumentNode<
-  RemoveContentPreferenceMutation,
-  RemoveContentPreferenceMutationVariables
-> = gql`
+const REMOVE_CONTENT_PREFERENCE: Operation<'RemoveContentPreference'> = gql`
   mutation RemoveContentPreference($input: ContentPreferenceRemoveInput!) {
     removeContentPreference(input: $input) {
       code

@@ -1,18 +1,14 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import type {
-  UseLeaveAdventureMutation,
-  UseLeaveAdventureMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { usePath } from '../../foundation/paths/usePath'
 import { useToastController } from '../../kit'
 
-const LEAVE_ADVENTURE: TypedDocumentNode<UseLeaveAdventureMutation, UseLeaveAdventureMutationVariables> = gql`
+const LEAVE_ADVENTURE: Operation<'UseLeaveAdventure'> = gql`
   mutation UseLeaveAdventure($shortId: String!) {
     leaveMultiplayerAdventure(shortId: $shortId) {
       success

@@ -1,24 +1,14 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 
 import { useAccess } from '../../foundation/access/useAccess'
-import type {
-  UseVisibilitySearchableFragment,
-  VisibilitySwitchAdventureVisibilityMutation,
-  VisibilitySwitchAdventureVisibilityMutationVariables,
-  VisibilitySwitchScenarioVisibilityMutation,
-  VisibilitySwitchScenarioVisibilityMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation, UseVisibilitySearchableFragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useSheet, useToastController } from '../../kit'
 
 export type Visibility = 'public' | 'unlisted' | 'private'
 
-const SWITCH_ADVENTURE: TypedDocumentNode<
-  VisibilitySwitchAdventureVisibilityMutation,
-  VisibilitySwitchAdventureVisibilityMutationVariables
-> = gql`
+const SWITCH_ADVENTURE: Operation<'VisibilitySwitchAdventureVisibility'> = gql`
   mutation VisibilitySwitchAdventureVisibility($shortId: String!, $visibility: String!) {
     adventureVisibility(shortId: $shortId, visibility: $visibility) {
       success
@@ -32,10 +22,7 @@ const SWITCH_ADVENTURE: TypedDocumentNode<
   }
 `
 
-const SWITCH_SCENARIO: TypedDocumentNode<
-  VisibilitySwitchScenarioVisibilityMutation,
-  VisibilitySwitchScenarioVisibilityMutationVariables
-> = gql`
+const SWITCH_SCENARIO: Operation<'VisibilitySwitchScenarioVisibility'> = gql`
   mutation VisibilitySwitchScenarioVisibility($shortId: String!, $visibility: String!) {
     scenarioVisibility(shortId: $shortId, visibility: $visibility) {
       success

@@ -1,38 +1,23 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 
-import type {
-  GetCarouselContentDayCacheQuery,
-  GetCarouselContentDayCacheQueryVariables,
-  GetCarouselContentHourCacheQuery,
-  GetCarouselContentHourCacheQueryVariables,
-  GetCarouselContentMinuteCacheQuery,
-  GetCarouselContentMinuteCacheQueryVariables,
-  GetCarouselContentNoCacheQuery,
-  GetCarouselContentNoCacheQueryVariables,
-  SearchInput,
-} from '../../foundation/graphql/operations'
+import type { Operation, SearchInput } from '../../foundation/graphql/operations'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'
 import { CardFragments } from '../card/CardSearchable'
 import { getRatingsUpToHighest } from '../ratings/contentRatings'
 import type { SearchCache } from '../search/searchCaches'
 import type { Carousel } from './carousel'
 
-const NO_CACHE: TypedDocumentNode<GetCarouselContentNoCacheQuery, GetCarouselContentNoCacheQueryVariables> =
-  gql`
-    query GetCarouselContentNoCache($input: SearchInput) {
-      searchNoCache(input: $input) {
-        id
-        ...CardSearchable
-      }
+const NO_CACHE: Operation<'GetCarouselContentNoCache'> = gql`
+  query GetCarouselContentNoCache($input: SearchInput) {
+    searchNoCache(input: $input) {
+      id
+      ...CardSearchable
     }
-    ${CardFragments.searchable}
-  `
+  }
+  ${CardFragments.searchable}
+`
 
-const MINUTE_CACHE: TypedDocumentNode<
-  GetCarouselContentMinuteCacheQuery,
-  GetCarouselContentMinuteCacheQueryVariables
-> = gql`
+const MINUTE_CACHE: Operation<'GetCarouselContentMinuteCache'> = gql`
   query GetCarouselContentMinuteCache($input: SearchInput) {
     searchMinuteCache(input: $input) {
       id
@@ -42,10 +27,7 @@ const MINUTE_CACHE: TypedDocumentNode<
   ${CardFragments.searchable}
 `
 
-const HOUR_CACHE: TypedDocumentNode<
-  GetCarouselContentHourCacheQuery,
-  GetCarouselContentHourCacheQueryVariables
-> = gql`
+const HOUR_CACHE: Operation<'GetCarouselContentHourCache'> = gql`
   query GetCarouselContentHourCache($input: SearchInput) {
     searchHourCache(input: $input) {
       id
@@ -55,10 +37,7 @@ const HOUR_CACHE: TypedDocumentNode<
   ${CardFragments.searchable}
 `
 
-const DAY_CACHE: TypedDocumentNode<
-  GetCarouselContentDayCacheQuery,
-  GetCarouselContentDayCacheQueryVariables
-> = gql`
+const DAY_CACHE: Operation<'GetCarouselContentDayCache'> = gql`
   query GetCarouselContentDayCache($input: SearchInput) {
     searchDayCache(input: $input) {
       id

@@ -1,15 +1,14 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useState } from 'react'
 
-import type { GetCarouselsQuery, GetCarouselsQueryVariables } from '../../foundation/graphql/operations'
+import type { GetCarouselsQuery, Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
 import { useUser } from '../../foundation/user/useUser'
 import type { Carousel } from './carousel'
 import { sortCarousels } from './sortCarousels'
 
-export const GET_CAROUSELS: TypedDocumentNode<GetCarouselsQuery, GetCarouselsQueryVariables> = gql`
+export const GET_CAROUSELS: Operation<'GetCarousels'> = gql`
   query GetCarousels($platform: String!) {
     carousels(platform: $platform) {
       id

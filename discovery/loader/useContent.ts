@@ -3,12 +3,7 @@ import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent } from 'react'
 
-import type {
-  GetAdventureQuery,
-  GetAdventureQueryVariables,
-  GetScenarioQuery,
-  GetScenarioQueryVariables,
-} from '../../foundation/graphql/operations'
+import type { GetAdventureQuery, GetScenarioQuery, Operation } from '../../foundation/graphql/operations'
 import { useToastController } from '../../kit'
 import { StoryCardFragment } from '../../story-cards/StoryCardFragment'
 import { CardFragments } from '../card/CardSearchable'
@@ -18,7 +13,7 @@ export type Adventure = NonNullable<GetAdventureQuery['adventure']>
 export type Scenario = NonNullable<GetScenarioQuery['scenario']>
 export type Content = Adventure | Scenario
 
-export const GET_ADVENTURE: TypedDocumentNode<GetAdventureQuery, GetAdventureQueryVariables> = gql`
+export const GET_ADVENTURE: Operation<'GetAdventure'> = gql`
   query GetAdventure($shortId: String) {
     adventure(shortId: $shortId) {
       id
@@ -76,7 +71,7 @@ export const GET_ADVENTURE: TypedDocumentNode<GetAdventureQuery, GetAdventureQue
   ${CardFragments.searchable}
 `
 
-export const GET_SCENARIO: TypedDocumentNode<GetScenarioQuery, GetScenarioQueryVariables> = gql`
+export const GET_SCENARIO: Operation<'GetScenario'> = gql`
   query GetScenario($shortId: String) {
     scenario(shortId: $shortId) {
       id

@@ -1,16 +1,15 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useRouter, type Href } from 'expo-router'
 import { useMemo } from 'react'
 import { Linking } from 'react-native'
 
-import type { GetBannersQuery, GetBannersQueryVariables } from '../../foundation/graphql/operations'
+import type { GetBannersQuery, Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent } from '../../kit'
 
-export const GET_BANNERS: TypedDocumentNode<GetBannersQuery, GetBannersQueryVariables> = gql`
+export const GET_BANNERS: Operation<'GetBanners'> = gql`
   query GetBanners($platform: String!) {
     banners(platform: $platform) {
       id

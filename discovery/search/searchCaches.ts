@@ -1,24 +1,11 @@
 import { gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
 
-import type {
-  GetSearchDataDayCacheQuery,
-  GetSearchDataDayCacheQueryVariables,
-  GetSearchDataHourCacheQuery,
-  GetSearchDataHourCacheQueryVariables,
-  GetSearchDataMinuteCacheQuery,
-  GetSearchDataMinuteCacheQueryVariables,
-  GetSearchDataNoCacheQuery,
-  GetSearchDataNoCacheQueryVariables,
-  SearchInput,
-} from '../../foundation/graphql/operations'
+import type { Operation, SearchInput } from '../../foundation/graphql/operations'
 import { CardFragments } from '../card/CardSearchable'
 import type { CardContent } from '../card/CardSearchable'
 
-const GET_SEARCH_DATA_NO_CACHE: TypedDocumentNode<
-  GetSearchDataNoCacheQuery,
-  GetSearchDataNoCacheQueryVariables
-> = gql`
+const GET_SEARCH_DATA_NO_CACHE: Operation<'GetSearchDataNoCache'> = gql`
   query GetSearchDataNoCache($input: SearchInput) {
     searchNoCache(input: $input) {
       id
@@ -28,10 +15,7 @@ const GET_SEARCH_DATA_NO_CACHE: TypedDocumentNode<
   ${CardFragments.searchable}
 `
 
-const GET_SEARCH_DATA_MINUTE_CACHE: TypedDocumentNode<
-  GetSearchDataMinuteCacheQuery,
-  GetSearchDataMinuteCacheQueryVariables
-> = gql`
+const GET_SEARCH_DATA_MINUTE_CACHE: Operation<'GetSearchDataMinuteCache'> = gql`
   query GetSearchDataMinuteCache($input: SearchInput) {
     searchMinuteCache(input: $input) {
       id
@@ -41,10 +25,7 @@ const GET_SEARCH_DATA_MINUTE_CACHE: TypedDocumentNode<
   ${CardFragments.searchable}
 `
 
-const GET_SEARCH_DATA_HOUR_CACHE: TypedDocumentNode<
-  GetSearchDataHourCacheQuery,
-  GetSearchDataHourCacheQueryVariables
-> = gql`
+const GET_SEARCH_DATA_HOUR_CACHE: Operation<'GetSearchDataHourCache'> = gql`
   query GetSearchDataHourCache($input: SearchInput) {
     searchHourCache(input: $input) {
       id
@@ -54,10 +35,7 @@ const GET_SEARCH_DATA_HOUR_CACHE: TypedDocumentNode<
   ${CardFragments.searchable}
 `
 
-const GET_SEARCH_DATA_DAY_CACHE: TypedDocumentNode<
-  GetSearchDataDayCacheQuery,
-  GetSearchDataDayCacheQueryVariables
-> = gql`
+const GET_SEARCH_DATA_DAY_CACHE: Operation<'GetSearchDataDayCache'> = gql`
   query GetSearchDataDayCache($input: SearchInput) {
     searchDayCache(input: $input) {
       id

@@ -1,15 +1,14 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 
-import type { GetAiVersionsQuery, GetAiVersionsQueryVariables } from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useToastController } from '../../kit'
 import type { AiVersion } from './AiVersion'
 
-const GET_AI_VERSIONS: TypedDocumentNode<GetAiVersionsQuery, GetAiVersionsQueryVariables> = gql`
+const GET_AI_VERSIONS: Operation<'GetAiVersions'> = gql`
   query GetAiVersions {
     aiVisibleVersions {
       success

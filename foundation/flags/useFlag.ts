@@ -1,13 +1,12 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useCallback, useMemo, useRef } from 'react'
 
-import type { GetFlagVariationsQuery, GetFlagVariationsQueryVariables } from '../graphql/operations'
+import type { Operation } from '../graphql/operations'
 import { platform } from '../platform/platform'
 import { useEvents } from '../telemetry/useEvents'
 
-const GET_FLAG_VARIATIONS: TypedDocumentNode<GetFlagVariationsQuery, GetFlagVariationsQueryVariables> = gql`
+const GET_FLAG_VARIATIONS: Operation<'GetFlagVariations'> = gql`
   query GetFlagVariations($platform: String!) {
     flagVariations(platform: $platform) {
       success

@@ -1,10 +1,9 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 
-import type { GetResourcesQuery, GetResourcesQueryVariables } from '../graphql/operations'
+import type { Operation } from '../graphql/operations'
 
-const GET_RESOURCES: TypedDocumentNode<GetResourcesQuery, GetResourcesQueryVariables> = gql`
+const GET_RESOURCES: Operation<'GetResources'> = gql`
   query GetResources {
     user {
       id

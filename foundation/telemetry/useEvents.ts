@@ -1,17 +1,9 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import * as device from 'expo-device'
 import { useCallback } from 'react'
 
-import type {
-  EventInput,
-  EventStreamInput,
-  EventHookSendEventNativeMutation,
-  EventHookSendEventNativeMutationVariables,
-  EventHookSendExperimentEventNativeMutation,
-  EventHookSendExperimentEventNativeMutationVariables,
-} from '../graphql/operations'
+import type { EventInput, EventStreamInput, Operation } from '../graphql/operations'
 import { platform } from '../platform/platform'
 import { useUser } from '../user/useUser'
 import { crashReporter } from './crashReporter'
@@ -24,10 +16,7 @@ export interface UserEvent {
   metadata?: Record<string, unknown>
 }
 
-const SEND_EVENT: TypedDocumentNode<
-  EventHookSendEventNativeMutation,
-  EventHookSendEventNativeMutationVariables
-> = gql`
+const SEND_EVENT: Operation<'EventHookSendEventNative'> = gql`
   mutation EventHookSendEventNative($input: EventStreamInput) {
     sendEvent(input: $input) {
       success
@@ -35,10 +24,7 @@ const SEND_EVENT: TypedDocumentNode<
   }
 `
 
-const SEND_EXPERIMENT_EVENT: TypedDocumentNode<
-  EventHookSendExperimentEventNativeMutation,
-  EventHookSendExperimentEventNativeMutationVariables
-> = gql`
+const SEND_EXPERIMENT_EVENT: Operation<'EventHookSendExperimentEventNative'> = gql`
   mutation EventHookSendExperimentEventNative($input: EventInput) {
     sendExperimentEvent(input: $input) {
       success

@@ -1,16 +1,10 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent } from 'react'
 
-import type {
-  UserContextAccessibleFeaturesSubscription,
-  UserContextAccessibleFeaturesSubscriptionVariables,
-  UserContextGetUserQuery,
-  UserContextGetUserQueryVariables,
-} from '../graphql/operations'
+import type { Operation } from '../graphql/operations'
 
-export const GET_USER: TypedDocumentNode<UserContextGetUserQuery, UserContextGetUserQueryVariables> = gql`
+export const GET_USER: Operation<'UserContextGetUser'> = gql`
   query UserContextGetUser {
     user {
       id
@@ -47,10 +41,7 @@ export const GET_USER: TypedDocumentNode<UserContextGetUserQuery, UserContextGet
   }
 `
 
-const ACCESSIBLE_FEATURES: TypedDocumentNode<
-  UserContextAccessibleFeaturesSubscription,
-  UserContextAccessibleFeaturesSubscriptionVariables
-> = gql`
+const ACCESSIBLE_FEATURES: Operation<'UserContextAccessibleFeatures'> = gql`
   subscription UserContextAccessibleFeatures {
     accessibleFeatures
   }

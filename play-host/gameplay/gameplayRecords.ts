@@ -2,18 +2,11 @@ import { gql } from '@apollo/client'
 
 import type {
   ActionSubscriptionActionFragment,
-  ActionsSubscription,
-  ActionsSubscriptionVariables,
   GetGameplayAdventureQuery,
-  GetGameplayAdventureQueryVariables,
-  MemorySubscription,
-  MemorySubscriptionVariables,
+  Operation,
   PlayerSubscriptionPlayerFragment,
-  PlayersSubscription,
-  PlayersSubscriptionVariables,
 } from '../../foundation/graphql/operations'
 import { StoryCardFragment } from '../../story-cards/StoryCardFragment'
-import type { TypedDocumentNode } from '@apollo/client'
 
 /** One step of a story. */
 export type Action = ActionSubscriptionActionFragment
@@ -57,10 +50,7 @@ export const PlayerSubscriptionFragment = gql`
   }
 `
 
-export const GET_GAMEPLAY_ADVENTURE: TypedDocumentNode<
-  GetGameplayAdventureQuery,
-  GetGameplayAdventureQueryVariables
-> = gql`
+export const GET_GAMEPLAY_ADVENTURE: Operation<'GetGameplayAdventure'> = gql`
   query GetGameplayAdventure($shortId: String, $limit: Int, $offset: Int, $desc: Boolean) {
     adventure(shortId: $shortId) {
       id
@@ -123,7 +113,7 @@ export const GET_GAMEPLAY_ADVENTURE: TypedDocumentNode<
   ${StoryCardFragment}
 `
 
-export const ACTIONS: TypedDocumentNode<ActionsSubscription, ActionsSubscriptionVariables> = gql`
+export const ACTIONS: Operation<'Actions'> = gql`
   subscription Actions($shortId: String) {
     actions(shortId: $shortId) {
       ...ActionSubscriptionAction
@@ -132,7 +122,7 @@ export const ACTIONS: TypedDocumentNode<ActionsSubscription, ActionsSubscription
   ${ActionSubscriptionFragment}
 `
 
-export const PLAYERS: TypedDocumentNode<PlayersSubscription, PlayersSubscriptionVariables> = gql`
+export const PLAYERS: Operation<'Players'> = gql`
   subscription Players($shortId: String) {
     players(shortId: $shortId) {
       ...PlayerSubscriptionPlayer
@@ -141,7 +131,7 @@ export const PLAYERS: TypedDocumentNode<PlayersSubscription, PlayersSubscription
   ${PlayerSubscriptionFragment}
 `
 
-export const MEMORY: TypedDocumentNode<MemorySubscription, MemorySubscriptionVariables> = gql`
+export const MEMORY: Operation<'Memory'> = gql`
   subscription Memory($shortId: String) {
     memory(shortId: $shortId) {
       id

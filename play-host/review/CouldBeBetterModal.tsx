@@ -1,19 +1,15 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
 import { requestChange } from '../../foundation/graphql/requestChange'
-import type {
-  SubmitFeedbackMutation,
-  SubmitFeedbackMutationVariables,
-} from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Column, Heading, hint, Modal, TextArea } from '../../kit'
 import { useGameplayState } from '../gameplay/useGameplayState'
 import { ReviewAction } from './ReviewAction'
 
-const SUBMIT_FEEDBACK: TypedDocumentNode<SubmitFeedbackMutation, SubmitFeedbackMutationVariables> = gql`
+const SUBMIT_FEEDBACK: Operation<'SubmitFeedback'> = gql`
   mutation SubmitFeedback($input: SubmitFeedbackInput!) {
     submitFeedback(input: $input) {
       code

@@ -1,12 +1,11 @@
 import { gql } from '@apollo/client'
-import type { TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
 import { requestChange } from '../../foundation/graphql/requestChange'
-import type { UpdateUserMutation, UpdateUserMutationVariables } from '../../foundation/graphql/operations'
+import type { Operation, UpdateUserMutationVariables } from '../../foundation/graphql/operations'
 
 /** The answer's user goes into the cache, and with it whether to ask for a review again. */
-const UPDATE_USER: TypedDocumentNode<UpdateUserMutation, UpdateUserMutationVariables> = gql`
+const UPDATE_USER: Operation<'UpdateUser'> = gql`
   mutation UpdateUser($input: UserInput) {
     updateUser(input: $input) {
       success
