@@ -57,10 +57,12 @@ test('a usual model that is not to be had is chosen for nobody', async () => {
 })
 
 test('after a refusal the usual model is chosen again only from a newly loaded list', async () => {
-  const { saved, answer, act } = await openModels()
+  jest.spyOn(console, 'warn').mockReturnValue()
+  const { saved, answer, act, toast } = await openModels()
   await answer(SAVE, { saveSettings: { success: false, message: 'Not now' } })
   await wait()
   expect(saved()).toHaveLength(1)
+  expect(toast()).toBeUndefined()
   await act((models) => models.refetch())
   expect(saved()).toHaveLength(2)
 })

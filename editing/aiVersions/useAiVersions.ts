@@ -4,6 +4,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
+import type { UserSettings } from '../../foundation/settings/SettingsProvider'
+import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useToastController } from '../../kit'
 import type { AiVersion } from './AiVersion'
@@ -47,18 +49,22 @@ interface WithSafeMode {
   safeModeSetting?: string
 }
 
+interface Choice extends WithSafeMode {
+  versionName: string
+}
+
 const noneYet: AiVersion[] = []
 
 let isChoosing = false
 
 /** Everybody on a screen finds in the same moment that there is no model; the first one chooses it for all. */
-function forAll(choose: () => void) {
+function forAll(act: () => void) {
   if (isChoosing) return
   isChoosing = true
   queueMicrotask(() => {
     isChoosing = false
   })
-  choose()
+  act()
 }
 
 /** The AI models on offer, loaded anew for each user of this hook, and the one that writes the person's stories. */
@@ -66,6 +72,7 @@ export function useAiVersions() {
   const toast = useToastController()
   const { sendUserEvent } = useEvents()
   const { settings, setSettings } = useSettings()
+  const saveChoice = useSaveChoice()
   const { data, previousData, loading, error, refetch } = useQuery(GET_AI_VERSIONS, {
     fetchPolicy: 'network-only',
   })
@@ -77,7 +84,8 @@ export function useAiVersions() {
 
   const chosenName = settings?.storyAiVersionName
   const activeAiVersion = aiVersions.find(({ versionName }) => versionName === chosenName)
-  const defaultPromoVersion = aiVersions.find(({ aiSettings }) => aiSettings?.isDefaultPromo)
+  const marked = (mark: 'isDefaultFree' | 'isDefaultPromo' | 'isSafe') =>
+    aiVersions.find(({ aiSettings }) => aiSettings?.[mark])
 
   useEffect(() => {
     if (error) {
@@ -85,13 +93,14 @@ export function useAiVersions() {
     }
   }, [error, toast])
 
-  function setVersion({ versionName, safeModeSetting }: { versionName: string } & WithSafeMode) {
+  function choose({ versionName, safeModeSetting }: Choice, save: (changes: UserSettings) => void) {
     const version = aiVersions.find((one) => one.versionName === versionName)
     if (!versionName || !version?.available) return
     sendUserEvent({ eventName: 'ai_model_switched_from', metadata: { versionName: chosenName ?? '' } })
-    setSettings({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
+    save({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
     sendUserEvent({ eventName: 'ai_model_switched_to', metadata: { versionName } })
   }
+  const setVersion = (choice: Choice) => choose(choice, saveChoice)
 
   function changeTo(version: AiVersion | undefined, options?: WithSafeMode) {
     if (!version || version.versionName === activeAiVersion?.versionName) return
@@ -107,8 +116,8 @@ export function useAiVersions() {
 
   const isWithoutModel = aiVersions.length > 0 && !activeAiVersion
   const chooseDefault = useEffectEvent(() => {
-    const usual = aiVersions.find(({ aiSettings }) => aiSettings?.isDefaultFree)
-    if (usual) setVersion({ versionName: usual.versionName })
+    const usual = marked('isDefaultFree')
+    if (usual) choose({ versionName: usual.versionName }, setSettings)
   })
   // Once for each loaded list: a refused choice goes back, and would be made again and again.
   const hasChosen = useRef(false)
@@ -124,15 +133,11 @@ export function useAiVersions() {
     aiVersions,
     aiImageVersions,
     activeAiVersion,
-    defaultPromoVersion,
+    defaultPromoVersion: marked('isDefaultPromo'),
     setVersion,
     setModelEngine,
-    changeToDefaultSafeModel: (options?: WithSafeMode) =>
-      changeTo(
-        aiVersions.find(({ aiSettings }) => aiSettings?.isSafe),
-        options,
-      ),
-    changeToDefaultPremiumModel: (options?: WithSafeMode) => changeTo(defaultPromoVersion, options),
+    changeToDefaultSafeModel: (options?: WithSafeMode) => changeTo(marked('isSafe'), options),
+    changeToDefaultPremiumModel: (options?: WithSafeMode) => changeTo(marked('isDefaultPromo'), options),
     /** Loads the lists again. */
     refetch: () => void refetch(),
   }

@@ -1,5 +1,5 @@
 import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
-import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { Button, Icon, Modal } from '../../kit'
 
 interface ChangeAIModalProps {
@@ -11,14 +11,14 @@ interface ChangeAIModalProps {
 
 /** For people who want the mature safety mode while their stories are written by a model that can't do it. */
 export function ChangeAIModal({ open, setOpen, onChange }: ChangeAIModalProps) {
-  const { setSettings } = useSettings()
+  const saveChoice = useSaveChoice()
   const { changeToDefaultPremiumModel, defaultPromoVersion } = useAiVersions()
   const latest = ['latest', defaultPromoVersion?.aiDetails?.title, 'AI Model.'].filter(Boolean).join(' ')
 
   function proceed() {
     const safeModeSetting = 'mature'
     // By itself too: the model may be chosen already, or not to be had.
-    setSettings({ safeModeSetting })
+    saveChoice({ safeModeSetting })
     changeToDefaultPremiumModel({ safeModeSetting })
     onChange?.()
     setOpen(false)

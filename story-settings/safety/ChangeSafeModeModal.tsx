@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
-import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { BusyButton, Button, chosen, Icon, Modal, Row, Separator, Text } from '../../kit'
 
 /** The modes that every model can do, in this dialog's own words. */
@@ -18,13 +18,13 @@ interface ChangeSafeModeModalProps {
 
 /** For people who want a model that can't do the mature safety mode while that mode is on. */
 export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps) {
-  const { setSettings } = useSettings()
+  const saveChoice = useSaveChoice()
   const { changeToDefaultSafeModel } = useAiVersions()
   const [mode, setMode] = useState<keyof typeof notes>()
 
   function proceed() {
     setOpen(false)
-    setSettings({ safeModeSetting: mode })
+    saveChoice({ safeModeSetting: mode })
     changeToDefaultSafeModel()
     setMode(undefined)
   }

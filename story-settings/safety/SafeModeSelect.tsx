@@ -4,6 +4,7 @@ import { isConfirmedOver18, Over18Modal } from '../../discovery/ratings/Over18Mo
 import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, chosen, Row } from '../../kit'
 import { ChangeAIModal } from './ChangeAIModal'
@@ -11,7 +12,8 @@ import { safeModeOptions, type SafeMode } from './safeModeOptions'
 
 /** Sets how much the AI holds back in the person's stories. */
 export function SafeModeSelect() {
-  const { settings, setSettings } = useSettings()
+  const { settings } = useSettings()
+  const saveChoice = useSaveChoice()
   const { requireVerify } = useAccess()
   const { sendUserEvent } = useEvents()
   const { activeAiVersion } = useAiVersions()
@@ -26,7 +28,7 @@ export function SafeModeSelect() {
   function apply(mode: SafeMode) {
     if (!requireVerify()) return
     sendUserEvent({ eventName: 'ai_safety_setting_changed', eventVariation: mode })
-    setSettings({ safeModeSetting: mode })
+    saveChoice({ safeModeSetting: mode })
   }
 
   function selectMature() {

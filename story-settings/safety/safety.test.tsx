@@ -46,6 +46,16 @@ test('a guest is asked for an account before anything changes', async () => {
   expect(events()).toEqual([])
 })
 
+test('a mode that the service refuses goes back, and the person is told', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue()
+  const { answer, toast } = await openModes({ safeModeSetting: 'moderate' })
+  await press('SAFE')
+  expect(screen.getByRole('button', { name: 'SAFE' })).toBeSelected()
+  await answer('useSettingsSaveSettings', { saveSettings: { success: false, message: 'Not now' } })
+  expect(screen.getByRole('button', { name: 'MODERATE' })).toBeSelected()
+  expect(toast()?.title).toBe('Error saving settings: Not now')
+})
+
 test('the mature mode is for those who say that they are of age', async () => {
   const { saved, events } = await openModes()
   await press('MATURE')
