@@ -36,8 +36,9 @@ const useUnderway = create<readonly Change[]>(() => [])
  *     const [follow, isFollowing] = useServiceChange(FOLLOW_USER, user.id)
  *     const { outcome } = await follow({ targetUserId: user.id }, { failure: 'Error following' })
  *
- * Until the answer is there, nothing more is sent for the same `record`; without one that goes for the same
- * variables. What must not happen twice, such as a payment, takes its variables through `once`.
+ * Until the answer is there, nothing more is sent for the same record, and the second value is true. Without a
+ * record only the very same variables wait, and the second value tells of any such change. What must not happen
+ * twice, such as a payment, takes its variables through `once`.
  */
 export function useServiceChange<
   Data extends Record<string, Answered>,
