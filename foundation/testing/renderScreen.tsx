@@ -111,6 +111,10 @@ export async function renderScreen(
 
   return {
     ...service,
+    answer: async (name: string, given: object | Error) => {
+      await service.answer(name, given)
+      await wait()
+    },
     /** Where the app is now, with the query. */
     path: () => app.getPathnameWithParams(),
     /** What the toast that was shown last says. */

@@ -1,19 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
-import { resizeWindow } from '../../kit/testing/renderWithKit'
 import { gameDisplayState } from './gameDisplayState'
 import { GameplayDisplayProvider } from './GameplayDisplayProvider'
 import { renderPlayedStory, resetDisplay, settle } from './renderPlayedStory'
 import { useGameplayUI, useInputHeight } from './useGameplayUI'
 
-beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resetDisplay()
-  await AsyncStorage.clear()
-})
+beforeEach(resetDisplay)
 
-async function open({ stored = {}, width = 390, address }: OpenOptions = {}) {
-  resizeWindow(width)
+async function open({ stored = {}, ...situation }: OpenOptions = {}) {
   await AsyncStorage.multiSet(Object.entries(stored))
   const seen = {} as { ui: ReturnType<typeof useGameplayUI>; inputHeight: ReturnType<typeof useInputHeight> }
   function Probe() {
@@ -21,14 +15,12 @@ async function open({ stored = {}, width = 390, address }: OpenOptions = {}) {
     seen.inputHeight = useInputHeight()
     return null
   }
-  const app = await renderPlayedStory({
-    address,
-    children: (
-      <GameplayDisplayProvider>
-        <Probe />
-      </GameplayDisplayProvider>
-    ),
-  })
+  const app = await renderPlayedStory(
+    <GameplayDisplayProvider>
+      <Probe />
+    </GameplayDisplayProvider>,
+    situation,
+  )
   const scrollToEnd = jest.fn()
   seen.ui.gameplayScrollRef.current = { scrollToEnd }
   return { ...app, seen, scrollToEnd }
@@ -37,7 +29,7 @@ async function open({ stored = {}, width = 390, address }: OpenOptions = {}) {
 interface OpenOptions {
   stored?: Record<string, string>
   width?: number
-  address?: string
+  path?: string
 }
 
 const display = () => gameDisplayState.getState()
@@ -92,12 +84,12 @@ test.each([
   ['a phone', 390, null, null],
   ['a tablet', 1024, 'true', 'false'],
 ])('the settings open and close; what %s remembers', async (_, width, opened, closed) => {
-  const { seen, sentAs } = await open({ width })
+  const { seen, sent } = await open({ width })
   await settle(() => seen.ui.openSettings())
   expect([display().settingsVisible, await drawer()]).toEqual([true, opened])
   await settle(() => seen.ui.closeSettings())
   expect([display().settingsVisible, await drawer()]).toEqual([false, closed])
-  expect(sentAs('EventHookSendEventNative')).toMatchObject(
+  expect(sent('EventHookSendEventNative')).toMatchObject(
     ['opened', 'closed'].map((eventVariation) => ({
       input: { eventName: 'settings_toggled', eventVariation },
     })),
@@ -108,8 +100,8 @@ test.each([
   ['an adventure on a tablet', 1024, '/adventure/short1/tale/play', true],
   ['a scenario on a tablet', 1024, '/scenario/short1/tale/play', false],
   ['an adventure on a phone', 390, '/adventure/short1/tale/play', false],
-])('settings that were left open: %s', async (_, width, address, isOpen) => {
-  await open({ width, address, stored: { settingsDrawerOpened: 'true' } })
+])('settings that were left open: %s', async (_, width, path, isOpen) => {
+  await open({ width, path, stored: { settingsDrawerOpened: 'true' } })
   expect(display().settingsVisible).toBe(isOpen)
 })
 
@@ -145,6 +137,6 @@ test('outside a played story nothing is there to change', async () => {
     seen.push([sidebarWidth, lastCommandTaken, height])
     return null
   }
-  await renderPlayedStory({ children: <Probe /> })
+  await renderPlayedStory(<Probe />)
   expect(seen[0]).toEqual([412, '', 0])
 })

@@ -13,13 +13,9 @@ import { renderPlayedStory, resetDisplay, settle, step } from './renderPlayedSto
 import { useGameplayState } from './useGameplayState'
 import { useGameplayUI } from './useGameplayUI'
 
-beforeEach(async () => {
-  resetDisplay()
-  useToastStore.setState({ current: undefined })
-  await AsyncStorage.clear()
-})
+beforeEach(resetDisplay)
 
-async function play(setUp: Omit<Parameters<typeof renderPlayedStory>[0], 'children'> = {}) {
+async function play(setUp?: Parameters<typeof renderPlayedStory>[1]) {
   const seen = {} as { game: ReturnType<typeof useGameplayState> }
   const scrollToEnd = jest.fn()
   function Screen() {
@@ -31,16 +27,14 @@ async function play(setUp: Omit<Parameters<typeof renderPlayedStory>[0], 'childr
     seen.game = game
     return <Text>{game.adventure?.title}</Text>
   }
-  const app = await renderPlayedStory({
-    ...setUp,
-    children: (
-      <GameplayDisplayProvider>
-        <GameplayStateProvider>
-          <Screen />
-        </GameplayStateProvider>
-      </GameplayDisplayProvider>
-    ),
-  })
+  const app = await renderPlayedStory(
+    <GameplayDisplayProvider>
+      <GameplayStateProvider>
+        <Screen />
+      </GameplayStateProvider>
+    </GameplayDisplayProvider>,
+    setUp,
+  )
   return { ...app, seen, scrollToEnd }
 }
 
@@ -131,8 +125,7 @@ test('commands, text input and the working AI take turns below the story', async
 })
 
 test("what the story's scripts say waits until the story can be seen, and is said once", async () => {
-  const toast = () => useToastStore.getState().current
-  await play({ facts: { gameState: { message: 'You feel watched.' } } })
+  const { toast } = await play({ facts: { gameState: { message: 'You feel watched.' } } })
   await settle(() => {}, 2000)
   expect([display().initialized, toast()]).toEqual([true, undefined])
   await settle(() => gameDisplayState.setState({ loadingMounted: false }))
@@ -145,7 +138,7 @@ test("what the story's scripts say waits until the story can be seen, and is sai
 
 test('the story opens at its end and follows what is added there, not what comes before', async () => {
   const steps = Array.from({ length: 120 }, (_, index) => step(index + 1))
-  const { seen, scrollToEnd, tell } = await play({ steps })
+  const { seen, scrollToEnd, answer } = await play({ steps })
   expect(scrollToEnd).toHaveBeenCalledWith({ animated: false })
   await settle(() => {}, 2000)
 
@@ -155,7 +148,7 @@ test('the story opens at its end and follows what is added there, not what comes
   expect(scrollToEnd).not.toHaveBeenCalled()
 
   await settle(() => {}, 500)
-  await tell('Actions', { actions: [step(121)] })
+  await answer('Actions', { actions: [step(121)] })
   await settle(() => {}, 75)
   expect(scrollToEnd).toHaveBeenCalledWith({ animated: true })
 })

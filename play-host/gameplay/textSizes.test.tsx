@@ -1,14 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import type { TextStyle } from 'react-native'
 
-import { resizeWindow, styleOf } from '../../kit/testing/renderWithKit'
+import { styleOf } from '../../kit/testing/renderWithKit'
 import { FontSizeRange } from './FontSizeRange'
 import { renderPlayedStory, settle } from './renderPlayedStory'
 import { useOutputWidth } from './useOutputWidth'
-
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-})
 
 const BRIGHT = '#FFFFFF'
 const brightLabels = () =>
@@ -21,18 +17,18 @@ test.each([
   ['big', [3]],
   ['gigantic', []],
 ])('with the size %s the labels %j are bright', async (accessibleTextSize, labels) => {
-  await renderPlayedStory({ settings: { accessibleTextSize }, children: <FontSizeRange /> })
+  await renderPlayedStory(<FontSizeRange />, { settings: { accessibleTextSize } })
   expect(brightLabels()).toEqual(labels)
 })
 
 test('the size that a moving slider stops at is saved and reported once', async () => {
-  const { sentAs } = await renderPlayedStory({ children: <FontSizeRange /> })
+  const { sent } = await renderPlayedStory(<FontSizeRange />)
   const move = (step: number) => fireEvent(screen.getByLabelText('Text size'), 'valueChange', [step])
   await settle(() => [1, 2, 3].forEach(move), 249)
-  expect(sentAs('useSettingsSaveSettings')).toEqual([])
+  expect(sent('useSettingsSaveSettings')).toEqual([])
   await settle(() => {}, 10)
-  expect(sentAs('useSettingsSaveSettings')).toEqual([{ settings: { accessibleTextSize: 'big' } }])
-  expect(sentAs('EventHookSendEventNative')).toMatchObject([
+  expect(sent('useSettingsSaveSettings')).toEqual([{ settings: { accessibleTextSize: 'big' } }])
+  expect(sent('EventHookSendEventNative')).toMatchObject([
     { input: { eventName: 'slider_changed', eventVariation: 'adventurePlay_settings_accessibleTextSize' } },
   ])
 })
@@ -45,12 +41,11 @@ test.each([
   [2000, 'huge', 1500],
   [390, 'huge', 390],
 ])('in a window %i wide, text in the size %s gets %i', async (width, accessibleTextSize, column) => {
-  resizeWindow(width)
   const seen: number[] = []
   function Probe() {
     seen.push(useOutputWidth())
     return null
   }
-  await renderPlayedStory({ settings: { accessibleTextSize }, children: <Probe /> })
+  await renderPlayedStory(<Probe />, { width, settings: { accessibleTextSize } })
   expect(seen.at(-1)).toBe(column)
 })

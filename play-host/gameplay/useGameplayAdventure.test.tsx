@@ -1,6 +1,6 @@
 import { throwError } from 'rxjs'
 
-import { player, renderPlayedStory, settle, step } from './renderPlayedStory'
+import { playedStory, player, renderPlayedStory, settle, step } from './renderPlayedStory'
 import { useGameplayAdventure } from './useGameplayAdventure'
 
 const events: { message: string }[] = []
@@ -16,18 +16,18 @@ beforeEach(() => {
   events.length = 0
 })
 
-async function load(setUp: Omit<Parameters<typeof renderPlayedStory>[0], 'children'> = {}) {
+async function load(setUp?: Parameters<typeof renderPlayedStory>[1]) {
   const seen = {} as { story: ReturnType<typeof useGameplayAdventure> }
   function Probe() {
     seen.story = useGameplayAdventure({ shortId: 'short1' })
     return null
   }
-  const app = await renderPlayedStory({ ...setUp, children: <Probe /> })
+  const app = await renderPlayedStory(<Probe />, setUp)
   return {
     ...app,
     seen,
     ids: () => seen.story.actions?.map(({ id }) => Number(id)),
-    offsets: () => app.sentAs(QUERY).map(({ offset }) => offset ?? 0),
+    offsets: () => app.sent(QUERY).map(({ offset }) => offset ?? 0),
     loadOlder: () => settle(() => seen.story.paginate()),
   }
 }
@@ -63,9 +63,11 @@ test('a page that fails to come is asked for again after a pause, not at once', 
   const steps = range(1, 101).map((id) => step(id, id > 5 ? undone : {}))
   let isDown = true
   const { ids, offsets } = await load({
-    steps,
-    before: ({ offset }) => {
-      if (offset && isDown) throw new Error('down')
+    answers: {
+      [QUERY]: ({ offset }) => {
+        if (offset && isDown) throw new Error('down')
+        return playedStory(steps)
+      },
     },
   })
   expect(ids()).toEqual([2, 3, 4, 5])
@@ -78,15 +80,15 @@ test('a page that fails to come is asked for again after a pause, not at once', 
 })
 
 test('others change the story while it is open', async () => {
-  const { seen, ids, tell } = await load({ facts: { allPlayers: [player('2', 'Maud')] } })
-  await tell('Actions', { actions: [step(3), step(2, undone)] })
+  const { seen, ids, answer } = await load({ facts: { allPlayers: [player('2', 'Maud')] } })
+  await answer('Actions', { actions: [step(3), step(2, undone)] })
   expect(ids()).toEqual([1, 3])
-  await tell('Players', { players: [player('10', 'Ned'), player('2', 'Maud the Bold')] })
+  await answer('Players', { players: [player('10', 'Ned'), player('2', 'Maud the Bold')] })
   expect(seen.story.adventure?.allPlayers?.map(({ characterName }) => characterName)).toEqual([
     'Ned',
     'Maud the Bold',
   ])
-  await tell('Memory', {
+  await answer('Memory', {
     memory: { __typename: 'Adventure', id: '1', memory: 'A key.', authorsNote: 'Dry.' },
   })
   expect(seen.story.adventure).toMatchObject({
@@ -98,24 +100,24 @@ test('others change the story while it is open', async () => {
 
 test('subscriptions that fail are opened again, after growing pauses', async () => {
   const refuse = (message: string) => () => throwError(() => new Error(message))
-  const { sentAs } = await load({
+  const { sent } = await load({
     answers: {
       Actions: refuse('Not authorized'),
       Players: refuse('broken'),
       Memory: refuse('Not authorized'),
     },
   })
-  expect(sentAs('Actions')).toHaveLength(1)
+  expect(sent('Actions')).toHaveLength(1)
   expect(events.map(({ message }) => message)).toEqual([
     'Error subscribing to players Error: broken',
     'Error subscribing to memory Error: Not authorized',
   ])
   await settle(() => {}, 1000)
-  expect(sentAs('Actions')).toHaveLength(2)
+  expect(sent('Actions')).toHaveLength(2)
   await settle(() => {}, 1000)
-  expect(sentAs('Memory')).toHaveLength(2)
+  expect(sent('Memory')).toHaveLength(2)
   await settle(() => {}, 1000)
-  expect(sentAs('Memory')).toHaveLength(3)
+  expect(sent('Memory')).toHaveLength(3)
 })
 
 test.each([
