@@ -42,6 +42,10 @@ module.exports = {
         ...preset.transform,
       },
       transformIgnorePatterns: [esmPackages],
+      moduleNameMapper: {
+        ...preset.moduleNameMapper,
+        '^react-native-reanimated/mock$': '<rootDir>/scripts/jest/animations.js',
+      },
       setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), '<rootDir>/jest.setup.js'],
     },
   ],

@@ -8,6 +8,8 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 )
 jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
 require('react-native-reanimated').setUpTests()
+// Animations reach their end at once, as for people who have motion reduced. Some would go on for ever.
+require('react-native-reanimated/lib/module/ReducedMotion').ReducedMotionManager.setEnabled(true)
 
 // A build hands the app its settings; tests take them where the build does.
 jest.mock('expo-constants', () => ({
