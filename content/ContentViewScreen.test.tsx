@@ -3,15 +3,10 @@ import { router } from 'expo-router'
 
 import type { CardScenario } from '../discovery/card/CardSearchable'
 import { adventure, scenario } from '../discovery/card/fakeStories'
-import { resizeWindow } from '../kit/testing/renderWithKit'
-import { renderHost } from '../play-host/testing/renderHost'
+import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { comment } from './comments/testComment'
 import { ContentViewScreen } from './ContentViewScreen'
 
-jest.mock('../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: { isAnonymous: false, emailVerified: true } }),
-}))
-jest.mock('../foundation/settings/SettingsProvider', () => ({ useSettings: () => ({ settings: {} }) }))
 // A phone on which each item is 100 high.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
@@ -21,7 +16,6 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
 }))
 
 const PAGE = 50
-const wait = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 interface SetUp {
   story?: Partial<CardScenario> | null
@@ -33,22 +27,10 @@ interface SetUp {
 async function openInn({ story = {}, comments = 0, adventures = 0 }: SetUp = {}) {
   const inn = {
     ...scenario({ title: 'The Inn', ...story }),
-    user: null,
     prompt: 'A door.',
-    memory: null,
-    authorsNote: null,
+    type: 'simple',
     allowComments: true,
     showComments: true,
-    storyCardCount: 0,
-    thirdPerson: false,
-    nsfw: false,
-    contentRatingLockedAt: null,
-    contentRatingLockedMessage: null,
-    type: 'simple',
-    details: {},
-    parentScenario: null,
-    options: [],
-    storyCards: [],
   }
   const page = <Item,>(count: number, offset: unknown, make: (index: number) => Item) =>
     Array.from({ length: count }, (_, index) => make(index)).slice(
@@ -56,10 +38,8 @@ async function openInn({ story = {}, comments = 0, adventures = 0 }: SetUp = {})
       Number(offset ?? 0) + PAGE,
     )
 
-  const app = await renderHost({
-    route: '[contentType]/[shortId]/[title]',
-    screen: () => <ContentViewScreen />,
-    address: '/scenario/short1/the-inn',
+  const app = await renderScreen(<ContentViewScreen />, {
+    path: '/scenario/short1/the-inn',
     answers: {
       GetScenario: () => ({ scenario: story && inn }),
       GetComments: ({ offset }) => ({
@@ -72,11 +52,10 @@ async function openInn({ story = {}, comments = 0, adventures = 0 }: SetUp = {})
       }),
     },
   })
-  await wait()
   return {
     ...app,
     choose: async (tab: string) => {
-      fireEvent.press(screen.getByText(tab))
+      await press(tab)
       await wait(2000)
     },
     scrollTo: async (item: string, offset: number) => {
@@ -86,18 +65,12 @@ async function openInn({ story = {}, comments = 0, adventures = 0 }: SetUp = {})
   }
 }
 
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(390)
-})
-
 test('an adventure opens from its tab, and the way back leads to the details', async () => {
-  const { choose, sentAs, path } = await openInn({ adventures: 1 })
-  expect(sentAs('GetComments')).toHaveLength(1)
-  expect(sentAs('GetContentAdventures')).toEqual([])
+  const { choose, sent, path } = await openInn({ adventures: 1 })
+  expect(sent('GetComments')).toHaveLength(1)
+  expect(sent('GetContentAdventures')).toEqual([])
   await choose('Adventures')
-  fireEvent.press(screen.getByText('Night 0'))
-  await wait()
+  await press('Night 0')
   expect(path()).toBe('/adventure/night-0/night-0')
   act(() => router.back())
   await wait()
@@ -105,8 +78,8 @@ test('an adventure opens from its tab, and the way back leads to the details', a
 })
 
 test('the next comments are on their way before they run out', async () => {
-  const { choose, sentAs, scrollTo } = await openInn({ comments: 400 })
-  const asked = () => sentAs('GetComments').map(({ offset }) => offset)
+  const { choose, sent, scrollTo } = await openInn({ comments: 400 })
+  const asked = () => sent('GetComments').map(({ offset }) => offset)
   await choose('Comments')
   expect(asked()).toEqual([undefined, 50])
   await scrollTo('Day 400', 2500)

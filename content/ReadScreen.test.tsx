@@ -1,10 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { AccessibilityInfo } from 'react-native'
 
 import { adventure } from '../discovery/card/fakeStories'
-import { SettingsProvider, type UserSettings } from '../foundation/settings/SettingsProvider'
-import { renderHost } from '../play-host/testing/renderHost'
+import type { UserSettings } from '../foundation/settings/SettingsProvider'
+import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { ReadScreen } from './ReadScreen'
 
 // Without a window of some size the list draws nothing.
@@ -24,13 +24,10 @@ interface Step {
 }
 
 const action = ({ text, type = 'do', imageUrl }: Step, index: number) => ({
-  __typename: 'Action',
   id: `${index + 1}`,
   text,
   type,
-  createdAt: '2026-01-01T00:00:00Z',
-  imageUrl: imageUrl ?? null,
-  imageText: null,
+  imageUrl,
 })
 
 const numbered = (count: number) =>
@@ -44,63 +41,27 @@ interface SetUp {
   hold?: (offset: number) => Promise<void> | undefined
 }
 
-const wait = (ms = 1) => act(async () => jest.advanceTimersByTimeAsync(ms))
-
 async function read({ steps = numbered(250), address = '', settings = {}, hold }: SetUp = {}) {
-  const story = {
-    ...adventure({ actionCount: steps.length }),
-    nsfw: false,
-  }
-  const app = await renderHost({
-    route: '[contentType]/[shortId]/[title]/read/index',
-    screen: () => (
-      <SettingsProvider>
-        <ReadScreen />
-      </SettingsProvider>
-    ),
-    address: `/adventure/short1/the-last-lamp/read${address}`,
-    user: { settings },
+  const app = await renderScreen(<ReadScreen />, {
+    path: `/adventure/short1/the-last-lamp/read${address}`,
+    settings,
     answers: {
       [QUERY]: async (variables) => {
         const { offset, pageSize } = variables as { offset: number; pageSize: number }
         await hold?.(offset)
-        return {
-          adventure: {
-            ...story,
-            user: {
-              ...story.user,
-              isCurrentUser: false,
-            },
-            read: {
-              __typename: 'ReadPage',
-              actions: steps.map(action).slice(offset, offset + pageSize),
-              pageInfo: { __typename: 'PageInfo', hasNextPage: false, endCursor: null },
-            },
-          },
-        }
+        const read = { actions: steps.map(action).slice(offset, offset + pageSize) }
+        return { adventure: { ...adventure({ actionCount: steps.length }), read } }
       },
     },
   })
-  await wait()
-  return {
-    ...app,
-    offsets: () => app.sentAs(QUERY).map(({ offset }) => offset),
-    press: async (label: string) => {
-      fireEvent.press(screen.getByLabelText(label))
-      await wait()
-    },
-  }
+  return { ...app, offsets: () => app.sent(QUERY).map(({ offset }) => offset) }
 }
 
 const isShown = (text: string) => screen.queryByText(text) !== null
 
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-})
-
 test('a long story is read in pages, each asked for once', async () => {
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility')
-  const { offsets, press, path } = await read()
+  const { offsets, path } = await read()
   expect(isShown('Step 1')).toBe(true)
   await press('Next page')
   await press('Next page')
@@ -121,7 +82,7 @@ test('a link to a later page opens on the first', async () => {
 
 test('a page stays until the next one has come, and takes no other answer for its own', async () => {
   const release: Record<number, () => void> = {}
-  const { press } = await read({
+  await read({
     hold: (offset) => (offset ? new Promise((resolve) => (release[offset] = resolve)) : undefined),
   })
   await press('Next page')
@@ -140,14 +101,13 @@ test('a page stays until the next one has come, and takes no other answer for it
 })
 
 test('another page size starts the story over', async () => {
-  const { press, path, sentAs } = await read({ steps: numbered(250) })
+  const { path, sent } = await read({ steps: numbered(250) })
   await press('Next page')
   await press('Select number of items per page')
-  fireEvent.press(screen.getByText('500 '))
-  await wait()
+  await press('500 ')
   expect(path()).toContain('page=1&size=500')
   expect([isShown('Step 1'), isShown('No more pages')]).toEqual([true, true])
-  expect(sentAs('EventHookSendEventNative')).toMatchObject([
+  expect(sent('EventHookSendEventNative')).toMatchObject([
     { input: { eventName: 'page_size_changed', metadata: { newPageSize: '500' } } },
   ])
 })
@@ -173,15 +133,15 @@ test('a story without steps has no pages, and nothing to wait for', async () => 
 })
 
 test('two quick presses are one step to larger text', async () => {
-  const { press, sentAs } = await read()
+  const { sent } = await read()
   await press('Increase text size')
   await press('Increase text size')
   await wait(260)
-  expect(sentAs('useSettingsSaveSettings')).toEqual([{ settings: { accessibleTextSize: 'large' } }])
+  expect(sent('useSettingsSaveSettings')).toEqual([{ settings: { accessibleTextSize: 'large' } }])
 })
 
 test('the way back leads to the page of the story, and from there to where one came from', async () => {
-  const { press, path } = await read()
+  const { path } = await read()
   await press('Go back')
   expect(path()).toBe('/adventure/short1/the-last-lamp')
 

@@ -6,44 +6,32 @@ import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
 import { catchUp } from '../foundation/graphql/reconnection'
-import { useToastStore } from '../kit/toasts/toastStore'
+import type { TokenResult } from '../foundation/identity/identityService'
+import { press, renderScreen } from '../foundation/testing/renderScreen'
 import { Gameplay } from './Gameplay'
 import { LoadingView } from './loading/LoadingView'
-import { renderHost } from './testing/renderHost'
 import { latestPage, openedPages, type WebView } from './testing/scriptedWebView'
 
 jest.mock('react-native-webview', () => jest.requireActual('./testing/scriptedWebView'))
 
-const mockRefreshToken = jest.fn(async () => ({}))
-jest.mock('../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: {}, refreshFirebaseToken: mockRefreshToken }),
-}))
-
 const base = 'http://localhost:8002/'
 
 /** Each token is good for one sign-in. */
-async function play({ answers = {}, ...setUp }: Partial<Parameters<typeof renderHost>[0]> = {}) {
+async function play({ answers, ...situation }: Parameters<typeof renderScreen>[1] = {}, game = <Gameplay />) {
   let tokens = 0
-  const host = await renderHost({
-    route: '[contentType]/[shortId]/[title]/play/index',
-    screen: Gameplay,
-    address: '/scenario/abc/the-inn/play',
+  const app = await renderScreen(game, {
+    path: '/scenario/abc/the-inn/play',
     answers: { GetSessionTransferToken: () => ({ sessionTransferToken: `token ${++tokens}` }), ...answers },
-    ...setUp,
+    ...situation,
   })
-  return { ...host, page: latestPage() }
+  return { ...app, page: latestPage() }
 }
 
-beforeEach(async () => {
-  jest.useFakeTimers()
-  jest.spyOn(console, 'debug').mockReturnValue()
+beforeEach(() => {
   // Tests have no keyboard to follow.
   jest.spyOn(console, 'warn').mockReturnValue()
   openedPages.length = 0
-  useToastStore.setState(useToastStore.getInitialState())
-  await AsyncStorage.clear()
 })
-afterEach(() => jest.useRealTimers())
 
 test('signs the page in once it has loaded, and then hands it the settings of earlier games', async () => {
   await AsyncStorage.setItem('title', '"Home" \\ 1984\n')
@@ -69,8 +57,8 @@ test('signs the page in once it has loaded, and then hands it the settings of ea
 
 test('a game below the page where somebody signs in opens anew only for who returns to it', async () => {
   const account = createStore(() => 'nobody')
-  const Screen = () => <Gameplay key={useStore(account)} />
-  await play({ screen: Screen })
+  const Game = () => <Gameplay key={useStore(account)} />
+  await play({}, <Game />)
   await act(async () => router.push('/signin'))
   await act(async () => account.setState('mira', true))
   expect(openedPages).toHaveLength(1)
@@ -90,12 +78,11 @@ test('asks for a new session at every opening', async () => {
 })
 
 test('says when there is no session to be had, and tries again when asked to', async () => {
-  const answers = { GetSessionTransferToken: () => ({ sessionTransferToken: null as string | null }) }
-  const host = await play({ answers })
+  const { answers } = await play({ answers: { GetSessionTransferToken: () => ({}) } })
   expect(openedPages).toHaveLength(0)
 
-  host.answers.GetSessionTransferToken = () => ({ sessionTransferToken: 'at last' })
-  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  answers.GetSessionTransferToken = () => ({ sessionTransferToken: 'at last' })
+  await press('Try again')
   await latestPage().load()
   expect(latestPage().storage.get('sessionTransferToken')).toBe('at last')
   expect(screen.queryByText('Try again')).toBeNull()
@@ -119,7 +106,7 @@ test.each<[string, (page: WebView['props']) => void]>([
 ])('a page that %s can be opened again', async (_, fail) => {
   const { page } = await play()
   await act(async () => fail(page.props))
-  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  await press('Try again')
   expect(openedPages).toHaveLength(2)
   expect(screen.queryByText('Try again')).toBeNull()
 })
@@ -129,7 +116,7 @@ test.each([
   ['the profile of somebody without an account', '/profile', '/signin?redirect=%2Fprofile'],
   ['another site that calls itself a game', 'https://elsewhere.test/play', '/'],
 ])('opens %s above the game, which goes back to where it was', async (_, address, path) => {
-  const { page, path: currentPath } = await play()
+  const { page, path: currentPath } = await play({ person: { username: null } })
   await page.load()
   await page.goTo(new URL(address, base).href)
   expect(currentPath()).toBe(path)
@@ -171,7 +158,7 @@ test('keeps what the page stores, and shows on the home screen what it plays', a
 
 test('an address in a message is opened outside, and the rest of the message means nothing', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
-  const { page, path } = await play({ user: { isDeveloper: true } })
+  const { page, path } = await play({ person: { isDeveloper: true } })
   await page.say('loadingAdventure')
   await page.say('exitGame', { url: 'https://help.quillmere.test/memory' })
   expect(openURL).toHaveBeenCalledWith('https://help.quillmere.test/memory')
@@ -180,7 +167,7 @@ test('an address in a message is opened outside, and the rest of the message mea
 })
 
 test('text that says nothing changes nothing', async () => {
-  const { page, path } = await play({ user: { isDeveloper: true } })
+  const { page, path } = await play({ person: { isDeveloper: true } })
   await page.say('loadingAdventure')
   for (const text of [
     'hello',
@@ -230,12 +217,13 @@ test('the overlay leaves half a second after the page has loaded the adventure',
 })
 
 test('a refused session brings a new ID token and ends the game', async () => {
-  const { path } = await play({ address: '/profile' })
+  const refreshFirebaseToken = jest.fn(async () => ({}) as TokenResult)
+  const { path, toast } = await play({ path: '/profile', identity: { refreshFirebaseToken } })
   await act(async () => router.push('/scenario/abc/the-inn/play'))
   await latestPage().say('sessionTransferTokenFailed')
   expect(path()).toBe('/profile')
-  expect(mockRefreshToken).toHaveBeenCalledWith(true)
-  expect(useToastStore.getState().current?.title).toBe('An authorization issue occurred. Please try again.')
+  expect(refreshFirebaseToken).toHaveBeenCalledWith(true)
+  expect(toast()?.title).toBe('An authorization issue occurred. Please try again.')
 })
 
 test('the editing bar speaks to the page and is gone at once', async () => {
@@ -254,9 +242,9 @@ test('the editing bar speaks to the page and is gone at once', async () => {
 })
 
 test('a page may ask for a review once', async () => {
-  const { page, sentAs } = await play()
+  const { page, sent } = await play()
   await page.say('promptReview')
   await page.say('promptReview')
   expect(screen.queryAllByText('Enjoying Quillmere?')).not.toHaveLength(0)
-  expect(sentAs('UpdateUser')).toEqual([{ input: { promptedToReviewAt: new Date().toISOString() } }])
+  expect(sent('UpdateUser')).toEqual([{ input: { promptedToReviewAt: new Date().toISOString() } }])
 })

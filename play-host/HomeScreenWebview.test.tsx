@@ -1,36 +1,28 @@
-import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { BackHandler } from 'react-native'
 
+import { renderScreen } from '../foundation/testing/renderScreen'
 import { HomeScreenWebview } from './HomeScreenWebview'
-import { renderHost } from './testing/renderHost'
 import { latestPage, openedPages } from './testing/scriptedWebView'
 
 jest.mock('react-native-webview', () => jest.requireActual('./testing/scriptedWebView'))
-
-const mockLogout = jest.fn(async () => {})
-jest.mock('../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: {}, requestLogout: mockLogout }),
-}))
 
 const mockSplash = { animateProgress: jest.fn(), setLoadingMounted: jest.fn(), setLoadingMessage: jest.fn() }
 jest.mock('../app/src/provider/loading/LoadingContext', () => ({ useLoadingContext: () => mockSplash }))
 
 const base = 'http://localhost:8002/'
 
-async function openHome(user: Parameters<typeof renderHost>[0]['user'] = { username: 'mira' }) {
+async function openHome(situation: Parameters<typeof renderScreen>[1] = {}) {
   let tokens = 0
-  const host = await renderHost({
-    route: 'home-screen-webview',
-    screen: HomeScreenWebview,
-    address: '/home-screen-webview',
-    user,
+  const app = await renderScreen(<HomeScreenWebview />, {
+    ...situation,
+    path: '/home-screen-webview',
     answers: {
       HomeScreenGetSessionTransferToken: () => ({ sessionTransferToken: `token ${++tokens}` }),
     },
   })
-  return { ...host, page: latestPage() }
+  return { ...app, page: latestPage() }
 }
 
 const listen = jest.spyOn(BackHandler, 'addEventListener')
@@ -42,14 +34,10 @@ const pressSystemBack = () =>
     .reverse()
     .some((listener) => listener({} as never))
 
-beforeEach(async () => {
-  jest.useFakeTimers()
+beforeEach(() => {
   jest.clearAllMocks()
-  jest.spyOn(console, 'debug').mockReturnValue()
   openedPages.length = 0
-  await AsyncStorage.clear()
 })
-afterEach(() => jest.useRealTimers())
 
 test('signs the web app in at every full load, each time with a session of its own', async () => {
   const { page } = await openHome()
@@ -94,7 +82,7 @@ test.each([
   ['profile', 'mira', '/home-screen-webview'],
   ['discover', null, '/home-screen-webview'],
 ])('the address "%s" leads %s to %s', async (address, username, path) => {
-  const { page, path: currentPath } = await openHome({ username })
+  const { page, path: currentPath } = await openHome({ person: { username } })
   await page.goTo(base + address)
   expect(currentPath()).toBe(path)
 })
@@ -121,10 +109,11 @@ test.each([
 })
 
 test('a logout in the web app logs the app out and opens it anew', async () => {
-  const { page } = await openHome()
+  const requestLogout = jest.fn(async () => {})
+  const { page } = await openHome({ identity: { requestLogout } })
   await page.say('logout')
   expect(openedPages).toHaveLength(2)
-  expect(mockLogout).toHaveBeenCalledTimes(1)
+  expect(requestLogout).toHaveBeenCalledTimes(1)
 })
 
 test('a refused session is replaced three times, and then the person has to ask', async () => {

@@ -5,7 +5,7 @@ import Stack from 'expo-router/js-stack'
 import { renderRouter } from 'expo-router/testing-library'
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
-import type { ComponentType, ReactElement, ReactNode } from 'react'
+import { useContext, type ComponentType, type ReactElement, type ReactNode } from 'react'
 
 import { UseMediaProvider } from '../../kit'
 import { Kit, resizeWindow } from '../../kit/testing/renderWithKit'
@@ -72,17 +72,19 @@ export async function renderScreen(
   const { isAnonymous = false, emailVerified = !isAnonymous, ...facts } = person
   const username = isAnonymous ? null : 'mira'
   const user = { ...newUser({ sub: 'mira' }), id: mira, username, settings, ...facts }
-  const auth = { firebaseUser: { uid: 'mira', isAnonymous, emailVerified }, ...identity } as AuthContext
+  const firebaseUser = { uid: 'mira', isAnonymous, emailVerified } as Identity
   const service = scriptedService({ UserContextGetUser: () => ({ user }), ...answers })
   service.client.writeQuery({ query: GET_USER, data: { user } })
 
-  const App = ({ children }: { children: ReactNode }) => (
+  const App = () => (
     <Kit>
       <service.wrapper>
-        <IdentityContext value={auth}>
+        <IdentityContext value={{ ...useContext(IdentityContext), firebaseUser, ...identity }}>
           <CurrentUser>
             <SettingsProvider>
-              <UseMediaProvider>{children}</UseMediaProvider>
+              <UseMediaProvider>
+                <Stack screenOptions={{ headerShown: false, animation: 'none' }} />
+              </UseMediaProvider>
             </SettingsProvider>
           </CurrentUser>
         </IdentityContext>
@@ -100,11 +102,11 @@ export async function renderScreen(
   const app = renderRouter(
     {
       ...Object.fromEntries(routes.map((name) => [name, page(name)])),
-      _layout: () => <Stack screenOptions={{ headerShown: false, animation: 'none' }} />,
+      _layout: App,
       '(tabs)/_layout': () => <Slot />,
       ...pages,
     },
-    { initialUrl: path, wrapper: App },
+    { initialUrl: path },
   )
   if (opened === '+not-found') throw new Error(`The app has no page at ${path}.`)
   await wait()

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { isAvailableAsync, requestReview } from 'expo-store-review'
 import { Text } from 'react-native'
 
-import { renderHost } from '../testing/renderHost'
+import { renderScreen } from '../../foundation/testing/renderScreen'
 import { useReviewPrompt } from './useReviewPrompt'
 
 jest.mock('expo-store-review', () => ({ isAvailableAsync: jest.fn(), requestReview: jest.fn() }))
@@ -19,19 +19,13 @@ function Page() {
 
 /** Somebody answers one step after the other. */
 async function answer(...labels: string[]) {
-  const { sentAs, sentEvents } = await renderHost({ route: 'home', screen: Page, address: '/home' })
+  const { sent, events } = await renderScreen(<Page />)
   for (const label of ['Ask', ...labels]) {
     await act(async () => fireEvent(screen.getByText(label), label === 'Ask' ? 'press' : 'pressIn'))
   }
-  const times = sentAs('UpdateUser').map(({ input }) => Object.keys(input as object))
-  return { sentAs, events: sentEvents(), times }
+  const times = sent('UpdateUser').map(({ input }) => Object.keys(input as object))
+  return { sent, events: events(), times }
 }
-
-beforeEach(() => {
-  jest.useFakeTimers()
-  jest.spyOn(console, 'debug').mockReturnValue()
-})
-afterEach(() => jest.useRealTimers())
 
 const now = 'promptedToReviewAt'
 
@@ -47,9 +41,9 @@ test.each([
   ['a review that this device has no form for', false, ['WRITE A REVIEW'], ['button_pressed'], [[now]]],
 ])('who loves the app answers with %s', async (_, isAvailable, labels, events, times) => {
   jest.mocked(isAvailableAsync).mockResolvedValue(isAvailable)
-  const sent = await answer('LOVING IT!', ...labels)
-  expect(sent.events).toEqual(['loving_it', ...events].map((name) => `review_app_${name}`))
-  expect(sent.times).toEqual(times)
+  const given = await answer('LOVING IT!', ...labels)
+  expect(given.events).toEqual(['loving_it', ...events].map((name) => `review_app_${name}`))
+  expect(given.times).toEqual(times)
 })
 
 test('a store that fails is reported, and not asked again soon', async () => {
@@ -61,11 +55,11 @@ test('a store that fails is reported, and not asked again soon', async () => {
 })
 
 test('what could be better is sent as typed, and nothing is sent before', async () => {
-  const { sentAs } = await answer('COULD BE BETTER', 'SUBMIT FEEDBACK')
-  expect(sentAs('SubmitFeedback')).toEqual([])
+  const { sent } = await answer('COULD BE BETTER', 'SUBMIT FEEDBACK')
+  expect(sent('SubmitFeedback')).toEqual([])
   fireEvent.changeText(screen.getByLabelText('Your feedback matters'), ' ')
   await act(async () => fireEvent(screen.getByText('SUBMIT FEEDBACK'), 'pressIn'))
-  expect(sentAs('SubmitFeedback')).toEqual([
+  expect(sent('SubmitFeedback')).toEqual([
     { input: { feedbackType: 'prompted_user_feedback', comments: ' ', metadata: { adventureId: '' } } },
   ])
 })
