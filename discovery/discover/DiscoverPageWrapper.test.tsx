@@ -1,16 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
-import { clearStorage, getItem, setItem } from '../../foundation/store/deviceStore'
-import { resizeWindow } from '../../kit/testing/renderWithKit'
+import { getItem, setItem } from '../../foundation/store/deviceStore'
+import { press, wait } from '../../foundation/testing/renderScreen'
 import type { CardScenario } from '../card/CardSearchable'
 import { scenario } from '../card/fakeStories'
 import { renderSearch } from '../search/renderSearch'
 import { DiscoverPageWrapper } from './DiscoverPageWrapper'
 
-jest.mock('../../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: { isAnonymous: false } }),
-}))
 // A phone on which each card is 100 high.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
@@ -19,24 +16,8 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   measureItemLayout: () => ({ x: 0, y: 0, width: 390, height: 100 }),
 }))
 
-const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
-
-async function openSearch(address: string, find?: Parameters<typeof renderSearch>[0]['find']) {
-  const page = await renderSearch({
-    screen: 'search',
-    address,
-    find,
-    children: <DiscoverPageWrapper title="Search" />,
-  })
-  await wait(100)
-  return page
-}
-
-beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(390)
-  await clearStorage()
-})
+const openSearch = (query: string, find?: Parameters<typeof renderSearch>[0]['find']) =>
+  renderSearch({ screen: 'search', query, find, children: <DiscoverPageWrapper title="Search" /> })
 
 test('an empty search says what can be searched for', async () => {
   await openSearch('?tags=')
@@ -61,8 +42,8 @@ test.each<[string, string, () => CardScenario[], string[]]>([
   ],
   ['a term', '?searchTerm=owls', () => [], ['Nothing found with search term owls.']],
   ['a name while offline', '?username=nobody', lost, ['The connection was lost']],
-])('a search for %s says how it went', async (_, address, find, texts) => {
-  await openSearch(address, find)
+])('a search for %s says how it went', async (_, query, find, texts) => {
+  await openSearch(query, find)
   for (const text of texts) expect(screen.getByText(text)).toBeTruthy()
   if (!texts[0].includes(unknown)) expect(screen.queryByText(unknown, { exact: false })).toBeNull()
 })
@@ -93,8 +74,7 @@ test('a view picked once is shown again, and each width has its own', async () =
   await setItem('mobile-discover-view', 'compact')
   await openSearch('?searchTerm=owls')
   expect(screen.getByLabelText('Compact view')).toBeSelected()
-  fireEvent.press(screen.getByLabelText('Grid view'))
-  await wait(0)
+  await press('Grid view')
   expect(await getItem('mobile-discover-view')).toBe('grid')
   expect(await getItem('desktop-discover-view')).toBeNull()
 })

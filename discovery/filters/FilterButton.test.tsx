@@ -2,17 +2,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
-import { clearStorage } from '../../foundation/store/deviceStore'
-import { resizeWindow } from '../../kit/testing/renderWithKit'
 import { renderSearch } from '../search/renderSearch'
 import type { SearchFilters } from '../search/searchFilters'
 import { FilterButton } from './FilterButton'
 import { SearchPillSwitches } from './SearchPillSwitches'
-
-let mockUser = { isAnonymous: false, emailVerified: true }
-jest.mock('../../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: mockUser }),
-}))
 
 type SetUp = Omit<Parameters<typeof renderSearch>[0], 'children'>
 
@@ -36,14 +29,6 @@ async function openFilters(setUp: SetUp) {
 const boxes = (state?: { checked: boolean }) =>
   screen.getAllByRole('checkbox', state).map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)
 
-beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(390)
-  globalModalsState.setState(globalModalsState.getInitialState())
-  mockUser = { isAnonymous: false, emailVerified: true }
-  await clearStorage()
-})
-
 const ratings = ['Everyone', 'Teen', 'Mature']
 const starts = ['Story', 'Character Creator', 'Multiple Choice']
 
@@ -51,11 +36,11 @@ test.each<[string, SetUp, string[]]>([
   ['scenarios', { screen: 'discover' }, [...ratings, ...starts, 'Following', '3rd Person']],
   [
     'adventures',
-    { screen: 'discover', address: '?contentType=adventure' },
+    { screen: 'discover', query: '?contentType=adventure' },
     [...ratings, 'Following', 'Multiplayer'],
   ],
   ["the person's own adventures", { screen: 'profile', username: 'mira' }, ['Multiplayer']],
-  ['the trash', { screen: 'profile', username: 'mira', address: '?trash=true' }, ['Scenarios', 'Adventures']],
+  ['the trash', { screen: 'profile', username: 'mira', query: '?trash=true' }, ['Scenarios', 'Adventures']],
 ])('%s have their own filters', async (_, setUp, labels) => {
   await openFilters(setUp)
   expect(boxes()).toEqual(labels)
@@ -73,8 +58,7 @@ test('filters that differ from what the page starts with can be reset together',
 })
 
 test('a guest who wants to see whom they follow is asked to sign in', async () => {
-  mockUser = { isAnonymous: true, emailVerified: false }
-  const { filters } = await openFilters({ screen: 'discover' })
+  const { filters } = await openFilters({ screen: 'discover', person: { isAnonymous: true } })
   await press('Following')
   expect(filters().following).toBe(false)
   expect(globalModalsState.getState().loginRequiredOpen).toBeTruthy()
@@ -99,7 +83,7 @@ test.each<[string, SearchFilters]>([
   ['Trash', { deletedOnly: true, contentType: 'adventure-scenario' }],
   ['Scenarios', { contentType: 'scenario' }],
 ])('the pill %s lists nothing else', async (pill, { savedOnly, deletedOnly, contentType }) => {
-  const { filters } = await openFilters({ screen: 'profile', username: 'mira', address: '?saved=true' })
+  const { filters } = await openFilters({ screen: 'profile', username: 'mira', query: '?saved=true' })
   await press(pill)
   expect(filters()).toMatchObject({ contentType })
   expect([filters().savedOnly, filters().deletedOnly]).toEqual([savedOnly, deletedOnly])

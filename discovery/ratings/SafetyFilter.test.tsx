@@ -1,26 +1,20 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
-import type { UserSettings } from '../../foundation/settings/SettingsProvider'
-import { clearStorage, deviceStore } from '../../foundation/store/deviceStore'
+import { deviceStore } from '../../foundation/store/deviceStore'
 import { renderSearch } from '../search/renderSearch'
 import { useFilters } from '../search/SearchProvider'
 import { SafetyFilter } from './SafetyFilter'
-
-let mockUser: { isAnonymous: boolean; emailVerified: boolean }
-jest.mock('../../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: mockUser }),
-}))
 
 function Ratings() {
   return <SafetyFilter setFilters={useFilters().setFilters} />
 }
 
-async function openRatings(settings: UserSettings = {}) {
-  const page = await renderSearch({ screen: 'discover', settings, children: <Ratings /> })
+async function openRatings(situation: Partial<Parameters<typeof renderSearch>[0]> = {}) {
+  const page = await renderSearch({ screen: 'discover', children: <Ratings />, ...situation })
   return {
     listed: () => page.seen.filters.filters.contentRatingFilters,
-    saved: () => page.sentAs('useSettingsSaveSettings').at(-1)?.settings,
+    saved: () => page.sent('useSettingsSaveSettings').at(-1)?.settings,
   }
 }
 
@@ -30,15 +24,8 @@ const press = async (name: string) => {
 }
 const answer = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 
-beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  globalModalsState.setState(globalModalsState.getInitialState())
-  mockUser = { isAnonymous: false, emailVerified: true }
-  await clearStorage()
-})
-
 test('ticking a rating starts from those that are shown', async () => {
-  const { listed, saved } = await openRatings({ contentRatingPreference: 'Teen' })
+  const { listed, saved } = await openRatings({ settings: { contentRatingPreference: 'Teen' } })
   await press('Teen')
   expect(listed()).toEqual(['Everyone'])
   expect(saved()).toEqual({ contentRatingFilters: ['Everyone'], contentRatingPreference: 'Everyone' })
@@ -48,13 +35,13 @@ test.each([
   ['alone', ['Teen']],
   ['beside one that safe search hides', ['Teen', 'Unrated']],
 ])('the last rating, %s, gives way to "Everyone"', async (_, contentRatingFilters) => {
-  const { saved } = await openRatings({ contentRatingFilters, safeSearch: true })
+  const { saved } = await openRatings({ settings: { contentRatingFilters, safeSearch: true } })
   await press('Teen')
   expect(saved()).toEqual({ contentRatingFilters: ['Everyone'], contentRatingPreference: 'Everyone' })
 })
 
 test('ratings for adults wait until the person has said once that they are one', async () => {
-  const { listed } = await openRatings({ safeSearch: false })
+  const { listed } = await openRatings({ settings: { safeSearch: false } })
   await press('Unrated')
   await answer("I'M UNDER 18")
   expect(listed()).toEqual(['Everyone', 'Teen'])
@@ -78,11 +65,10 @@ test('an answer that the device cannot keep counts for now', async () => {
 })
 
 test.each([
-  ['a guest', { isAnonymous: true, emailVerified: false }, 'loginRequiredOpen'],
-  ['a person without a verified address', { isAnonymous: false, emailVerified: false }, 'verifyEmailOpen'],
-] as const)('%s learns what is missing, and nothing changes', async (_, user, modal) => {
-  mockUser = user
-  const { listed, saved } = await openRatings()
+  ['a guest', { isAnonymous: true }, 'loginRequiredOpen'],
+  ['a person without a verified address', { emailVerified: false }, 'verifyEmailOpen'],
+] as const)('%s learns what is missing, and nothing changes', async (_, person, modal) => {
+  const { listed, saved } = await openRatings({ person })
   await press('Teen')
   expect(globalModalsState.getState()[modal]).toBeTruthy()
   expect(listed()).toEqual(['Everyone', 'Teen'])

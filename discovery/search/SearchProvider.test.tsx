@@ -1,23 +1,18 @@
 import { act } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
-import { clearStorage, getItem, setItem } from '../../foundation/store/deviceStore'
+import { getItem, setItem } from '../../foundation/store/deviceStore'
 import { renderSearch } from './renderSearch'
 import type { SearchFilters } from './searchFilters'
 import { ownProfileInput, searchInput } from './searchInput'
 
 type SetUp = Parameters<typeof renderSearch>[0]
 
-beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  await clearStorage()
-})
-
 test.each<[string, SetUp, SearchFilters]>([
   ['the last choice', { screen: 'discover' }, { sortOrder: 'new', timeRange: '7', following: true }],
   [
     'the address before the last choice',
-    { screen: 'discover', address: '?sort=popular&saved=true&tags=a,b' },
+    { screen: 'discover', query: '?sort=popular&saved=true&tags=a,b' },
     { sortOrder: 'popular', timeRange: '7', savedOnly: true, tags: ['a', 'b'] },
   ],
   ['no choice made elsewhere', { screen: 'search' }, { sortOrder: 'relevance', timeRange: '0' }],
@@ -46,7 +41,7 @@ test.each([
 })
 
 test('a change shows in the address, is remembered and reported', async () => {
-  const { seen, change, params, sentEvents } = await renderSearch({ screen: 'discover' })
+  const { seen, change, params, events } = await renderSearch({ screen: 'discover' })
   await act(async () => {
     seen.filters.setFilters({ following: true })
     seen.filters.setFilters({ sortOrder: 'new' })
@@ -62,7 +57,7 @@ test('a change shows in the address, is remembered and reported', async () => {
 
   await change({ following: false })
   expect(params()).toEqual({ sort: 'new' })
-  expect(sentEvents()).toEqual(Array(3).fill('filters_updated'))
+  expect(events()).toEqual(Array(3).fill('filters_updated'))
 })
 
 test('an open discover page follows a link to another list, and loses it with the next', async () => {
@@ -82,19 +77,16 @@ test('an open discover page follows a link to another list, and loses it with th
 test.each<[string, SearchFilters]>([
   ['?following=false&tags=cozy,', { following: false, tags: ['cozy'] }],
   ['?saved=1&trash=&multiplayer=yes', { thirdPerson: false }],
-])(
-  'an address written in another way than the page would, %s, is followed once',
-  async (address, filters) => {
-    const { seen, sentSearches } = await renderSearch({ screen: 'discover', address })
-    expect(seen.filters.filters).toMatchObject(filters)
-    expect(sentSearches()).toHaveLength(1)
-  },
-)
+])('an address written in another way than the page would, %s, is followed once', async (query, filters) => {
+  const { seen, sentSearches } = await renderSearch({ screen: 'discover', query })
+  expect(seen.filters.filters).toMatchObject(filters)
+  expect(sentSearches()).toHaveLength(1)
+})
 
 test('a search lists what its address says, and keeps the order chosen there', async () => {
   const { seen, change, sentSearches } = await renderSearch({
     screen: 'search',
-    address: '?tags=high-fantasy',
+    query: '?tags=high-fantasy',
   })
   await change({ sortOrder: 'new' })
   await act(async () => router.setParams({ searchTerm: 'dragons', username: 'ines', sort: 'relevance' }))

@@ -34,10 +34,6 @@ async function openCatalogue(count: number, screen: 'discover' | 'profile' = 'di
   }
 }
 
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-})
-
 test.each([
   [119, 0],
   [120, 1],
@@ -143,13 +139,13 @@ test.each([
   ['search', '?username=mira'],
 ] as const)(
   'on the %s page a story leaves and enters lists as soon as it is trashed or saved',
-  async (screen, address) => {
+  async (screen, query) => {
     const stories = [
       scenario({ id: 'kept' }),
       scenario({ id: 'saved', isSaved: true }),
       scenario({ id: 'gone', deletedAt: 'now' }),
     ]
-    const { seen, change } = await renderSearch({ screen, address, username: 'mira', find: () => stories })
+    const { seen, change } = await renderSearch({ screen, query, username: 'mira', find: () => stories })
     const shown = () => seen.content.contentItems.map(({ id }) => id)
     expect(shown()).toEqual(['kept', 'saved'])
     await change({ savedOnly: true })

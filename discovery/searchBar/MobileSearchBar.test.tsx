@@ -1,34 +1,21 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { router, Slot } from 'expo-router'
-import { renderRouter } from 'expo-router/testing-library'
+import { router } from 'expo-router'
+import { Text } from 'react-native'
 
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
-import { config, TamaguiProvider } from '../../kit'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
 import { renderSearch } from '../search/renderSearch'
 import { MobileSearchBar } from './MobileSearchBar'
 
-const Layout = () => (
-  <TamaguiProvider config={config} defaultTheme="dark">
-    <Slot />
-  </TamaguiProvider>
-)
-
-function openSearch(address: string) {
-  const { wrapper, sentAs } = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
-  const routes = {
-    _layout: Layout,
-    search: MobileSearchBar,
-    discover: () => null,
-    '(tabs)/discover': () => null,
-    'profile/[username]': () => null,
-  }
-  const page = renderRouter(routes, { initialUrl: `/search${address}`, wrapper })
+async function openSearch(query: string) {
+  const { events, params, path } = await renderScreen(<MobileSearchBar />, {
+    path: `/search${query}`,
+    pages: { '(tabs)/discover': () => <Text>Discover among the tabs</Text> },
+  })
   const field = () => screen.getByLabelText('Search')
   return {
-    path: page.getPathname,
-    isInTabs: () => page.getSegments().includes('(tabs)'),
-    params: () => JSON.parse(JSON.stringify(page.getSearchParams())),
-    searches: () => sentAs('EventHookSendEventNative').length,
+    path,
+    params: () => JSON.parse(JSON.stringify(params())),
+    searches: () => events().length,
     text: () => field().props.value,
     type: (text: string) => fireEvent.changeText(field(), text),
     submit: () => fireEvent(field(), 'submitEditing'),
@@ -36,12 +23,10 @@ function openSearch(address: string) {
   }
 }
 
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-})
-
-test('what is typed becomes the address, and the name a pill', () => {
-  const { type, submit, leave, params, searches, text } = openSearch('?returnPath=/&sort=new&username=ines')
+test('what is typed becomes the address, and the name a pill', async () => {
+  const { type, submit, leave, params, searches, text } = await openSearch(
+    '?returnPath=/&sort=new&username=ines',
+  )
   type('Dragons #High-Fantasy @mira')
   submit()
   leave()
@@ -55,7 +40,7 @@ test('what is typed becomes the address, and the name a pill', () => {
   expect(text()).toBe('#high-fantasy Dragons')
   expect(searches()).toBe(1)
 
-  fireEvent.press(screen.getByLabelText('Remove username filter'))
+  await press('Remove username filter')
   expect(params()).toEqual({
     returnPath: '/',
     searchTerm: 'Dragons',
@@ -64,15 +49,15 @@ test('what is typed becomes the address, and the name a pill', () => {
   })
 })
 
-test('leaving the field unedited searches nothing', () => {
-  const { leave, params, searches } = openSearch('?tags=High%20Fantasy,lost+found&sort=new')
+test('leaving the field unedited searches nothing', async () => {
+  const { leave, params, searches } = await openSearch('?tags=High%20Fantasy,lost+found&sort=new')
   leave()
   expect(params()).toMatchObject({ sort: 'new' })
   expect(searches()).toBe(0)
 })
 
-test('the field follows the address', () => {
-  const { type, text } = openSearch('?searchTerm=owls')
+test('the field follows the address', async () => {
+  const { type, text } = await openSearch('?searchTerm=owls')
   type('owls and')
   act(() => router.setParams({ searchTerm: 'cats', tags: 'cozy' }))
   expect(text()).toBe('#cozy cats')
@@ -82,16 +67,16 @@ test.each([
   ['?searchTerm=owls', '/discover'],
   ['?searchTerm=owls&username=a%20b&returnPath=/profile/a%2520b', '/profile/a b'],
   ['?searchTerm=owls&username=mira&returnPath=/', '/discover'],
-])('a search at %s that is emptied leads to %s', (address, path) => {
-  const page = openSearch(address)
+])('a search at %s that is emptied leads to %s', async (query, path) => {
+  const page = await openSearch(query)
   page.type('')
   page.submit()
   expect(page.path()).toBe(path)
-  expect(page.isInTabs()).toBe(path === '/discover')
+  expect(screen.queryByText('Discover among the tabs') !== null).toBe(path === '/discover')
 })
 
-test('only what is longer than one character can be erased', () => {
-  const { type } = openSearch('')
+test('only what is longer than one character can be erased', async () => {
+  const { type } = await openSearch('')
   type('o')
   expect(screen.queryByLabelText('Erase search')).toBeNull()
   type('ow')
@@ -101,10 +86,10 @@ test('only what is longer than one character can be erased', () => {
 test("without one's own name a search leaves the bookmarks", async () => {
   const { seen, params } = await renderSearch({
     screen: 'search',
-    address: '?username=mira&saved=true&contentType=adventure-scenario',
+    query: '?username=mira&saved=true&contentType=adventure-scenario',
     children: <MobileSearchBar />,
   })
-  await act(async () => fireEvent.press(screen.getByLabelText('Remove username filter')))
+  await press('Remove username filter')
   expect(seen.filters.filters).toMatchObject({ contentType: 'scenario' })
   expect(seen.filters.filters).not.toHaveProperty('savedOnly')
   expect(params()).toEqual({ contentType: 'scenario' })

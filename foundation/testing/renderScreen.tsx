@@ -52,8 +52,11 @@ beforeEach(async () => {
 })
 afterEach(() => jest.useRealTimers())
 
-/** Lets time pass: answers arrive, timers run. */
-export const wait = (milliseconds = 100) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
+/** Lets time pass: answers arrive, are drawn, and timers run. */
+export async function wait(milliseconds = 100) {
+  await act(async () => {})
+  await act(() => jest.advanceTimersByTimeAsync(milliseconds))
+}
 
 /** Presses what has this label or text, and waits for what comes of it. */
 export async function press(name: string) {
@@ -119,6 +122,8 @@ export async function renderScreen(
     },
     /** Where the app is now, with the query. */
     path: () => app.getPathnameWithParams(),
+    /** The parameters of that address. */
+    params: () => app.getSearchParams(),
     /** What the toast that was shown last says. */
     toast: () => useToastStore.getState().current,
   }
