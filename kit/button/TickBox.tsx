@@ -22,13 +22,13 @@ export function TickBox({ label, checked, onCheckedChange, ...row }: TickBoxProp
       cursor="pointer"
       alignItems="center"
       gap="$1.5"
-      height="$5"
+      minHeight="$5"
       onPress={() => onCheckedChange(!checked)}
       onKeyDown={pressByKey}
       {...row}
     >
       <Checkbox checked={checked} pointerEvents="none" tabIndex={-1} aria-hidden />
-      <Text>{label}</Text>
+      <Text flexShrink={1}>{label}</Text>
     </Row>
   )
 }

@@ -1,4 +1,4 @@
-import type { GetProps } from 'tamagui'
+import { useWindowDimensions, type GetProps } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Icon } from '../icon/Icon'
@@ -23,9 +23,12 @@ export function PageTrouble({
   leave,
   ...column
 }: PageTroubleProps) {
+  const { height } = useWindowDimensions()
   return (
     <Column
       flexGrow={1}
+      // A page that scrolls is only as high as what it holds.
+      minHeight={height * 0.6}
       alignItems="center"
       justifyContent="center"
       padding="$4"
