@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { scenarioOf } from '../../discovery/card/fakeStories'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { scriptedService } from '../../foundation/testing/scriptedService'
 import { useContentAdventures } from './useContentAdventures'
 
 const teen = { safeSearch: true, contentRatingPreference: 'Teen', contentRatingFilters: ['Teen'] }
@@ -14,7 +14,7 @@ const PAGE = 50
 
 test('adventures are asked for once they are to be shown, page by page, and come back at once', async () => {
   const played = Array.from({ length: 60 }, (_, index) => scenarioOf(`${index}`))
-  const { wrapper, sentAs } = scriptedClient({
+  const service = scriptedService({
     GetContentAdventures: ({ input }) => {
       const { offset = 0 } = input as { offset?: number }
       return { searchHourCache: played.slice(offset, offset + PAGE) }
@@ -22,9 +22,9 @@ test('adventures are asked for once they are to be shown, page by page, and come
   })
   const { result, rerender } = renderHook(
     ({ skip }: { skip: boolean }) => useContentAdventures({ content: scenarioOf('inn'), skip }),
-    { wrapper, initialProps: { skip: true } },
+    { wrapper: service.wrapper, initialProps: { skip: true } },
   )
-  const sent = () => sentAs('GetContentAdventures').map(({ input }) => input)
+  const sent = () => service.sent('GetContentAdventures').map(({ input }) => input)
   const paginate = () => act(async () => result.current.paginate())
   await act(async () => {})
   expect(sent()).toEqual([])

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
 import { catchUp } from '../../foundation/graphql/reconnection'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { scriptedService } from '../../foundation/testing/scriptedService'
 import { UserContext } from '../../foundation/user/useUser'
 import { comment } from './testComment'
 import { useComments, type Comment } from './useComments'
@@ -14,7 +14,7 @@ const user = newUser({ sub: 'mira' })
 async function openComments(count: number) {
   const service = { comments: Array.from({ length: count }, (_, age) => comment(count - age)), isDown: false }
   let deliver: (comment: Comment & { userId: string }) => void = () => {}
-  const script = scriptedClient({
+  const script = scriptedService({
     GetComments: ({ offset }) => {
       if (service.isDown) throw new Error('The connection was lost')
       const start = Number(offset ?? 0)
@@ -57,7 +57,7 @@ async function openComments(count: number) {
     reconnect: () => act(() => Promise.resolve(catchUp(script.client)).then(settled)),
     refetch: () => act(() => Promise.resolve(result.current.refetch()).then(settled)),
     deliver: (comment: Comment, userId = 'somebody') => act(async () => deliver({ ...comment, userId })),
-    offsets: () => script.sentAs('GetComments').map(({ offset }) => offset),
+    offsets: () => script.sent('GetComments').map(({ offset }) => offset),
   }
 }
 

@@ -1,16 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { useContext } from 'react'
 
-import { newUser } from '../../foundation/graphql/fakeNetwork'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { globalModalsState } from '../../foundation/modals/modalState'
-import { UserContext, type User } from '../../foundation/user/useUser'
-import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import type { Answers } from '../../foundation/testing/scriptedService'
+import type { User } from '../../foundation/user/useUser'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { CurationModal } from './CurationModal'
 
 const filed = {
-  __typename: 'Scenario',
   id: 'scenario',
   curationTags: ['hidden-gem'],
   contentRating: 'Teen',
@@ -20,68 +17,44 @@ const filed = {
 
 const moderation = (facts: object) => ({
   getAiModerationData: {
-    __typename: 'GetAiModerationDataResponse',
-    success: true,
-    message: null,
     inputText: 'Once upon a time',
     responseText: '{"rating":"teen","explanation":"There is a dragon."}',
     ...facts,
   },
 })
 
-const accepted = {
-  moderateContent: {
-    __typename: 'ModerateContentResponse',
-    success: true,
-    message: null,
-    scenario: filed,
-    adventure: null,
-  },
-}
-
 /** Ines opens the tool for a scenario. */
-async function curate(answers: Parameters<typeof scriptedClient>[0] = {}, facts: Partial<User> = {}) {
-  const service = scriptedClient({
-    GetScenarioCuration: () => ({ scenario: filed }),
-    GetAiModerationCurationModal: () => moderation({}),
-    ModerateContentCurationModal: () => accepted,
-    ...answers,
+async function curate(answers: Answers = {}, person: Partial<User> = {}) {
+  const app = await renderScreen(<CurationModal />, {
+    width: 1280,
+    person: { isCurator: true, ...person },
+    answers: {
+      GetScenarioCuration: () => ({ scenario: filed }),
+      GetAiModerationCurationModal: () => moderation({}),
+      ModerateContentCurationModal: () => ({ moderateContent: { scenario: filed } }),
+      ...answers,
+    },
   })
-  const user = { ...newUser({ sub: 'ines' }), isCurator: true, ...facts }
-  const Tool = () => (
-    <UserContext value={{ ...useContext(UserContext), user }}>
-      <CurationModal />
-    </UserContext>
-  )
-  renderWithKit(service.wrapper({ children: <Tool /> }))
   await act(async () =>
     globalModalsState.setState({
       curationModalState: { contentType: 'scenario', contentTitle: 'Second Summer', contentShortId: 'short' },
     }),
   )
   return {
-    ...service,
-    saved: () => service.sentAs('ModerateContentCurationModal').map(({ input }) => input),
-    told: () => useToastStore.getState().current?.title,
+    ...app,
+    saved: () => app.sent('ModerateContentCurationModal').map(({ input }) => input),
+    told: () => app.toast()?.title,
   }
 }
 
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 const explain = () => fireEvent.changeText(screen.getByLabelText('Content Rating Lock Message'), 'Checked')
 const isOpen = () => globalModalsState.getState().curationModalState !== null
 const finished = () => screen.getByLabelText('Finished').props['aria-disabled']
 
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(1280)
-  useToastStore.setState({ current: undefined })
-})
-afterEach(() => act(async () => globalModalsState.setState({ curationModalState: null })))
-
 test('is for curators', async () => {
-  const { sentAs } = await curate({}, { isCurator: false })
+  const { sent } = await curate({}, { isCurator: false })
   expect(screen.queryByText('Second Summer')).toBeNull()
-  expect(sentAs('GetScenarioCuration')).toEqual([])
+  expect(sent('GetScenarioCuration')).toEqual([])
 })
 
 test('saves what is shown, with a reason', async () => {
@@ -135,7 +108,7 @@ test('cannot be finished while it loads', async () => {
 })
 
 test.each([
-  ['a refusal', () => ({ moderateContent: { ...accepted.moderateContent, success: false } }), ''],
+  ['a refusal', () => ({ moderateContent: { success: false } }), ''],
   ['a failure', () => Promise.reject(new Error('Out of luck')), ': Out of luck'],
 ])('stays open after %s', async (_, answer, reason) => {
   const { told } = await curate({ ModerateContentCurationModal: answer })
@@ -171,22 +144,15 @@ test('takes ten tags at most', async () => {
 })
 
 const newVerdict = () => ({
-  aiModerateScenario: {
-    __typename: 'AiModerateScenarioResponse',
-    code: '200',
-    success: true,
-    message: null,
-    rating: 'mature',
-    explanation: 'It bites.',
-  },
+  aiModerateScenario: { rating: 'mature', explanation: 'It bites.' },
 })
 
 test('the AI moderator gives a new verdict on request', async () => {
-  const { sentAs } = await curate({ AiModerateScenarioCurationModal: newVerdict })
+  const { sent } = await curate({ AiModerateScenarioCurationModal: newVerdict })
   expect(screen.getByText('There is a dragon.')).toBeTruthy()
   await press('AI Moderate')
   expect(screen.getByText('It bites.')).toBeTruthy()
-  expect(sentAs('GetAiModerationCurationModal')).toHaveLength(2)
+  expect(sent('GetAiModerationCurationModal')).toHaveLength(2)
 })
 
 test('a new verdict whose texts are lost is told of once', async () => {

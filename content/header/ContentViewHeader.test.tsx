@@ -1,22 +1,12 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
 import { makeMutable } from 'react-native-reanimated'
 
 import type { CardAdventure } from '../../discovery/card/CardSearchable'
 import { scenarioOf } from '../../discovery/card/fakeStories'
-import { newUser } from '../../foundation/graphql/fakeNetwork'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
-import { UserContext } from '../../foundation/user/useUser'
-import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
 import type { ContentCategory } from '../page/ContentSwitch'
 import type { PageContent } from '../page/pageContent'
 import { ContentViewHeader } from './ContentViewHeader'
-
-const mockPush = jest.fn()
-jest.mock('expo-router', () => ({
-  useRouter: () => ({ push: mockPush }),
-  useSegments: () => ['[contentType]', '[shortId]', '[title]'],
-  useGlobalSearchParams: () => ({ contentType: 'scenario', shortId: 'short-inn', title: 'the-inn' }),
-}))
 
 const inn: PageContent = { ...scenarioOf('inn', { title: 'The Inn' }), prompt: 'A door.', storyCardCount: 0 }
 
@@ -35,38 +25,25 @@ const night: CardAdventure = {
   playerCount: 1,
 }
 
-function open(content: PageContent, category: ContentCategory = 'details') {
-  const script = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
-  renderWithKit(
-    <UserContext value={{ user: newUser({ sub: 'pip' }) } as never}>
-      {script.wrapper({
-        children: (
-          <ContentViewHeader
-            content={content}
-            contentCategoryState={[category, jest.fn()]}
-            CommentBlockedModalState={[false, jest.fn()]}
-            imageUrl="https://images.test/cover"
-            scrollProgress={makeMutable(0)}
-          />
-        ),
-      })}
-    </UserContext>,
+/** Pip, who has no name yet, sees the head of a story's page. */
+async function open(content: PageContent, category: ContentCategory = 'details') {
+  const { path, sent } = await renderScreen(
+    <ContentViewHeader
+      content={content}
+      contentCategoryState={[category, jest.fn()]}
+      CommentBlockedModalState={[false, jest.fn()]}
+      imageUrl="https://images.test/cover"
+      scrollProgress={makeMutable(0)}
+    />,
+    { path: '/scenario/short-inn/the-inn', person: { username: null } },
   )
   const events = () =>
-    script.sentAs('EventHookSendEventNative').map(({ input }) => {
+    sent('EventHookSendEventNative').map(({ input }) => {
       const { eventName, eventVariation } = input as Record<string, string>
       return `${eventName} ${eventVariation}`
     })
-  return { events }
+  return { events, path }
 }
-
-const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)))
-
-beforeEach(() => {
-  jest.clearAllMocks()
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(390)
-})
 
 test.each<[string, PageContent, string, string, string[]]>([
   ['a scenario', inn, 'play', '/scenario/short-inn/the-inn/play', ['content_header_play_pressed scenario']],
@@ -85,15 +62,15 @@ test.each<[string, PageContent, string, string, string[]]>([
     '/adventure/short-night/untitled/play',
     ['content_header_continue_pressed adventure'],
   ],
-])('%s can first of all be played or read', async (_, content, label, path, sent) => {
-  const { events } = open(content)
+])('%s can first of all be played or read', async (_, content, label, address, sent) => {
+  const { events, path } = await open(content)
   await press(label)
-  expect(mockPush.mock.calls).toEqual([[path]])
+  expect(path()).toBe(address)
   expect(events()).toEqual(sent)
 })
 
 test('readers vote and save where owners edit', async () => {
-  const { events } = open(inn)
+  const { events } = await open(inn)
   screen.getByLabelText('upvote 0')
   screen.getByLabelText('bookmark 0')
   expect(screen.queryByText('Edit')).toBeNull()
@@ -101,16 +78,16 @@ test('readers vote and save where owners edit', async () => {
   expect(events()).toEqual(['scenario_share_opened ContentHeader'])
 
   screen.unmount()
-  open({ ...inn, isOwner: true })
+  const { path } = await open({ ...inn, isOwner: true })
   expect(screen.queryByLabelText('upvote 0')).toBeNull()
-  await act(async () => fireEvent.press(screen.getByText('Edit')))
-  expect(mockPush).toHaveBeenCalledWith('/scenario/short-inn/the-inn/edit')
+  await press('Edit')
+  expect(path()).toBe('/scenario/short-inn/the-inn/edit')
 })
 
 const stats = () => screen.getAllByRole('listitem').map(({ props }) => props['aria-label'])
 
-test('a private draft says so, and shows no plays and no author', () => {
-  open({ ...inn, published: false, title: '', contentRating: null, prompt: null })
+test('a private draft says so, and shows no plays and no author', async () => {
+  await open({ ...inn, published: false, title: '', contentRating: null, prompt: null })
   for (const text of ['Untitled', 'private', 'No description provided.', 'No prompt provided.']) {
     screen.getByText(text)
   }
@@ -120,17 +97,14 @@ test('a private draft says so, and shows no plays and no author', () => {
 
 test('an adventure leads to the scenario it was started from', async () => {
   const origin = { __typename: 'Scenario', id: 'inn', title: 'The Inn', shortId: 'short-inn' } as const
-  open({ ...night, scenario: { ...origin, published: true, deletedAt: null } })
+  const { path } = await open({ ...night, scenario: { ...origin, published: true, deletedAt: null } })
   expect(stats()[0]).toBe('Actions 12')
   await press('Created from scenario The Inn')
-  expect(mockPush).toHaveBeenCalledWith('/scenario/short-inn/the-inn')
+  expect(path()).toBe('/scenario/short-inn/the-inn')
 })
 
 test('who has no name yet signs in to comment, and comes back', async () => {
-  open(inn, 'comments')
-  await act(async () => fireEvent.press(screen.getByText('Sign in to comment')))
-  expect(mockPush).toHaveBeenCalledWith({
-    pathname: '/signin',
-    params: { redirect: '/scenario/short-inn/the-inn' },
-  })
+  const { path } = await open(inn, 'comments')
+  await press('Sign in to comment')
+  expect(path()).toBe('/signin?redirect=%2Fscenario%2Fshort-inn%2Fthe-inn')
 })

@@ -1,42 +1,28 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { globalModalsState, type ModalState } from '../../foundation/modals/modalState'
-import { renderWithKit, resizeWindow } from '../../kit/testing/renderWithKit'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import type { Answer } from '../../foundation/testing/scriptedService'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { ReportPopup } from './ReportPopup'
 import { SelfReportPopup } from './SelfReportPopup'
 import { useReportDraft } from './useReportDraft'
 
-type Answers = Parameters<typeof scriptedClient>[0]
-
-const thanks = {
-  __typename: 'ReportContentResponse',
-  success: true,
-  message: 'Thank you',
-  reportResponses: [],
-}
-
-function start(answers: Answers = { ReportContentHookReportContent: () => ({ reportContent: thanks }) }) {
-  const service = scriptedClient(answers)
-  renderWithKit(
-    service.wrapper({
-      children: (
-        <>
-          <ReportPopup />
-          <SelfReportPopup />
-        </>
-      ),
-    }),
+async function start(ReportContentHookReportContent: Answer = () => ({ reportContent: {} })) {
+  const { sent } = await renderScreen(
+    <>
+      <ReportPopup />
+      <SelfReportPopup />
+    </>,
+    { width: 1280, answers: { ReportContentHookReportContent } },
   )
   return {
     sentReports: () =>
-      [
-        ...service.sentAs('ReportContentHookReportContent'),
-        ...service.sentAs('SelfReportContentHookSelfReportContent'),
-      ].map(({ input }) => input),
+      [...sent('ReportContentHookReportContent'), ...sent('SelfReportContentHookSelfReportContent')].map(
+        ({ input }) => input,
+      ),
     sentEvents: () =>
-      service.sentAs('EventHookSendEventNative').map(({ input }) => {
+      sent('EventHookSendEventNative').map(({ input }) => {
         const { eventName, eventVariation } = input as Record<string, string>
         return [eventName, eventVariation]
       }),
@@ -44,7 +30,6 @@ function start(answers: Answers = { ReportContentHookReportContent: () => ({ rep
 }
 
 const open = (state: Partial<ModalState>) => act(async () => globalModalsState.setState(state))
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 const write = (text: string) => fireEvent.changeText(screen.getByLabelText('Provide more details'), text)
 
 const story: ModalState['reportModalState'] = {
@@ -54,25 +39,18 @@ const story: ModalState['reportModalState'] = {
 }
 const comment: ModalState['reportModalState'] = { contentPublicId: 'comment', contentType: 'comment' }
 
-beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue()
-  resizeWindow(1280)
-  useToastStore.setState({ current: undefined })
-})
-afterEach(() => open({ reportModalState: null, selfReportModalState: null }))
-
 test.each([
   ['a rated scenario', story, true],
   ['an unrated scenario', { ...story, contentRating: 'Unrated' }, false],
   ['a comment', comment, false],
 ])('the rating of %s', async (_, reportModalState, canBeWrong) => {
-  start()
+  await start()
   await open({ reportModalState })
   expect(screen.queryByText('This content is rated incorrectly') !== null).toBe(canBeWrong)
 })
 
 test('a report takes its reasons and notes along, once, and leaves the next one blank', async () => {
-  const { sentReports, sentEvents } = start()
+  const { sentReports, sentEvents } = await start()
   await open({ reportModalState: story })
   await press('Text violates community guidelines')
   await press('This is spam')
@@ -94,7 +72,7 @@ test('a report takes its reasons and notes along, once, and leaves the next one 
 })
 
 test('what was begun about one thing waits for it, and never goes along with another', async () => {
-  const { sentReports } = start()
+  const { sentReports } = await start()
   await open({ reportModalState: story })
   await press('This is spam')
   await press('NEXT')
@@ -127,7 +105,7 @@ test('a closing popup shows what was just sent, but not what was sent before', (
   expect(result.current.draft.notes).toBe('')
 })
 
-test.each<[string, Answers[string], object]>([
+test.each<[string, Answer, object]>([
   [
     'is lost',
     () => {
@@ -137,11 +115,11 @@ test.each<[string, Answers[string], object]>([
   ],
   [
     'is refused',
-    () => ({ reportContent: { ...thanks, success: false, message: 'There is nothing to report' } }),
+    () => ({ reportContent: { success: false, message: 'There is nothing to report' } }),
     { title: 'Failed to send report: There is nothing to report', customData: { type: 'warning' } },
   ],
 ])('a report that %s is told at once, and only then', async (_, answer, toast) => {
-  start({ ReportContentHookReportContent: answer })
+  await start(answer)
   await open({ reportModalState: story })
   await press('NEXT')
   await press('Submit')
@@ -152,7 +130,7 @@ test.each<[string, Answers[string], object]>([
 })
 
 test('a player disputes that their adventure may not go on', async () => {
-  const { sentReports, sentEvents } = start()
+  const { sentReports, sentEvents } = await start()
   const errorContext = { actionId: '12', reasons: ['goat'] }
   await open({ selfReportModalState: { adventureShortId: 'short', errorContext } })
   await press('Report')
@@ -163,7 +141,7 @@ test('a player disputes that their adventure may not go on', async () => {
 })
 
 test('a report about nothing closes and sends nothing', async () => {
-  const { sentReports, sentEvents } = start()
+  const { sentReports, sentEvents } = await start()
   await open({ selfReportModalState: { adventureShortId: '' } })
   await press('Report')
   await press('Submit')

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { scenarioOf } from '../../discovery/card/fakeStories'
 import { globalModalsState } from '../../foundation/modals/modalState'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { scriptedService } from '../../foundation/testing/scriptedService'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { CardFragments, type CardContent } from '../../discovery/card/CardSearchable'
 import { useVote } from './useVote'
@@ -17,7 +17,7 @@ type Answer = { success: boolean; message: string; content: object | null }
 /** A story that somebody can vote on; the service answers when it is told to. */
 function openStory(facts: Partial<CardContent>) {
   let answer: (answer: Answer | Error) => void = () => {}
-  const script = scriptedClient({
+  const script = scriptedService({
     VoteContent: () =>
       new Promise((resolve, reject) => {
         answer = (given) =>
@@ -35,7 +35,7 @@ function openStory(facts: Partial<CardContent>) {
     press: () => act(async () => void result.current.updateVote()),
     answer: (given: Answer | Error) => act(async () => answer(given)),
     count: () => shown().voteCount,
-    sent: () => script.sentAs('VoteContent').map(({ input }) => input),
+    sent: () => script.sent('VoteContent').map(({ input }) => input),
   }
 }
 

@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import { act, renderHook } from '@testing-library/react-native'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { scriptedService } from '../../foundation/testing/scriptedService'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { UserContext } from '../../foundation/user/useUser'
 import { useToastStore } from '../../kit/toasts/toastStore'
@@ -29,12 +29,9 @@ jest.mock('expo-router', () => ({
   useGlobalSearchParams: () => ({}),
 }))
 
-type Answer = Record<string, unknown> | Error
-
 /** Recently Played holds one story; the service answers when it is told to. */
 function openList(story: CardContent) {
-  let answer: (answer: Answer) => void = () => {}
-  const script = scriptedClient({ EventHookSendEventNative: () => ({ sendEvent: null }) })
+  const script = scriptedService()
   const list = { query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }
   script.client.writeQuery({ ...list, data: { recentlyPlayed: [story] } })
   script.client.watchQuery(list).subscribe({})
@@ -53,30 +50,16 @@ function openList(story: CardContent) {
       await act(async () => void call(result.current))
       await act(async () => void globalModalsState.getState().dialogState?.onAccept?.())
     },
-    willAnswer(operation: string) {
-      script.answers[operation] = () =>
-        new Promise((resolve, reject) => {
-          answer = (given) => (given instanceof Error ? reject(given) : resolve(given))
-        })
-    },
-    answer: (given: Answer) => act(async () => answer(given)),
     shown: () => script.client.readQuery(list, true)?.recentlyPlayed?.[0],
-    events: () =>
-      script
-        .sentAs('EventHookSendEventNative')
-        .map(({ input }) => (input as { eventName: string }).eventName),
   }
 }
 
-/** Each mutation picks what it selects. */
-const outcome = (success: boolean, record: object | null) => ({
-  success,
-  message: success ? '' : 'Not now',
-  code: null,
-  content: record,
-  adventure: record,
-  scenario: record,
-})
+/** The service's answer to a change; where it holds the changed record, it names it by what it is. */
+function outcome(field: string, success: boolean, record: object | null) {
+  const [name] = /adventure|scenario|(?<=save)content/.exec(field.toLowerCase()) ?? []
+  const changed = name && { [name]: record }
+  return { [field]: { success, message: success ? '' : 'Not now', ...changed } }
+}
 
 const toast = () => useToastStore.getState().current
 
@@ -200,7 +183,6 @@ const cases: Record<string, Case> = {
 describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field, ...expected }) => {
   async function changeStory() {
     const list = openList(story)
-    list.willAnswer(operation)
     await change(list, story)
     if (expected.atOnce) expect(list.shown()).toEqual({ ...story, ...expected.atOnce })
     else expect(list.shown()).toBeUndefined()
@@ -208,11 +190,11 @@ describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field
   }
 
   test.each([
-    ['refused', { [field]: outcome(false, null) }, expected.refusal, 'warning'],
+    ['refused', outcome(field, false, null), expected.refusal, 'warning'],
     ['lost', new Error('No connection'), expected.failure, 'error'],
   ])('shows at once, and goes back when it is %s', async (_, answer, title, type) => {
     const list = await changeStory()
-    await list.answer(answer)
+    await list.answer(operation, answer)
     expect(list.shown()).toEqual(story)
     expect(toast()).toMatchObject({ title, customData: { type } })
     expect(list.events()).not.toContain(expected.event)
@@ -221,11 +203,11 @@ describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field
   test('stays once the service agrees, and nothing is asked for again', async () => {
     const list = await changeStory()
     const record = { ...story, ...expected.atOnce }
-    await list.answer({ [field]: outcome(true, record) })
+    await list.answer(operation, outcome(field, true, record))
     if (expected.atOnce) expect(list.shown()).toEqual(record)
     else expect(list.shown()).toBeUndefined()
     if (expected.event) expect(list.events()).toContain(expected.event)
-    expect(list.sentAs('GetRecentlyPlayed')).toEqual([])
+    expect(list.sent('GetRecentlyPlayed')).toEqual([])
   })
 })
 
@@ -249,12 +231,11 @@ test('the page of a story in the trash does not ask for it again', async () => {
     .watchQuery<{ scenario: CardContent | null }>(page)
     .subscribe(({ data }) => seen.push(data?.scenario))
 
-  list.willAnswer('UseDeleteScenario')
   await list.run(useDeleteContent, (remove) => remove({ content: story, onDelete: mockRouter.back }))
   expect(mockRouter.back).toHaveBeenCalledTimes(1)
-  await list.answer({ deleteScenario: outcome(true, story) })
+  await list.answer('UseDeleteScenario', outcome('deleteScenario', true, story))
   expect(seen).toEqual([story, null])
-  expect(list.sentAs('StoryPage')).toEqual([])
+  expect(list.sent('StoryPage')).toEqual([])
 })
 
 test.each<[string, CardContent, (story: CardContent) => () => unknown, string, string[]]>([
@@ -298,7 +279,7 @@ test.each<[string, CardContent, (story: CardContent) => () => unknown, string, s
   for (const { held, key } of lists) list.client.writeQuery({ ...held, data: { [key]: [] } })
 
   const operation = field === 'saveContent' ? 'UseBookmark' : `Use${field[0].toUpperCase()}${field.slice(1)}`
-  list.answers[operation] = () => ({ [field]: outcome(true, story) })
+  list.answers[operation] = () => outcome(field, true, story)
   await list.run(
     () => useAction(story),
     (press) => press(),
@@ -320,9 +301,7 @@ test.each([
 
   const copy = story({ id: '2', shortId: 'short2', title: 'The Last Lamp (copy)', isOwner: true })
   const field = type === 'adventure' ? 'duplicateAdventure' : 'duplicateScenario'
-  list.answers[field.replace('dup', 'UseDup')] = () => ({
-    [field]: outcome(true, copy),
-  })
+  list.answers[field.replace('dup', 'UseDup')] = () => outcome(field, true, copy)
   await list.run(
     () => useDuplicate({ shortId: 'short1' }),
     (duplicate) => duplicate(),
@@ -337,7 +316,6 @@ test.each([
 
 test('whoever leaves a game leaves its page, and finds it in no list', async () => {
   const list = openList(adventure({ userJoined: true }))
-  list.willAnswer('UseLeaveAdventure')
   await list.run(useLeaveAdventure, (leave) => leave({ shortId: 'short1', contentTitle: 'The Last Lamp' }))
   expect(globalModalsState.getState().dialogState?.description).toMatch(
     /leave the The Last Lamp multiplayer game/,
@@ -346,7 +324,7 @@ test('whoever leaves a game leaves its page, and finds it in no list', async () 
   expect(list.shown()).toBeDefined()
 
   const left = { __typename: 'Adventure', id: '1', userJoined: false }
-  await list.answer({ leaveMultiplayerAdventure: outcome(true, left) })
+  await list.answer('UseLeaveAdventure', outcome('leaveMultiplayerAdventure', true, left))
   expect(list.shown()).toBeUndefined()
   expect(toast()).toMatchObject({ title: 'Successfully left the adventure', customData: { type: 'success' } })
 })
@@ -354,7 +332,6 @@ test('whoever leaves a game leaves its page, and finds it in no list', async () 
 test('whoever leaves a game that a link had opened comes home', async () => {
   mockRouter.canGoBack.mockReturnValue(false)
   const list = openList(adventure({ userJoined: true }))
-  list.willAnswer('UseLeaveAdventure')
   await list.run(useLeaveAdventure, (leave) => leave({ shortId: 'short1' }))
   expect(mockRouter.replace).toHaveBeenCalledWith('/')
 })

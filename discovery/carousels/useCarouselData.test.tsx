@@ -3,7 +3,7 @@ import { useContext, type ReactNode } from 'react'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
 import type { SearchInput } from '../../foundation/graphql/operations'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { scriptedService } from '../../foundation/testing/scriptedService'
 import { SettingsProvider } from '../../foundation/settings/SettingsProvider'
 import { UserContext } from '../../foundation/user/useUser'
 import { scenarioOf } from '../card/fakeStories'
@@ -11,7 +11,7 @@ import { useCarouselData } from './useCarouselData'
 
 test('the stories stay while those of another rating are on their way', async () => {
   let contentRatingPreference = 'Teen'
-  const service = scriptedClient({
+  const service = scriptedService({
     GetCarouselContentDayCache: ({ input }) => ({
       searchDayCache: [scenarioOf(`${(input as SearchInput).contentRatingFilters?.at(-1)}`)],
     }),

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
+import { scriptedService } from '../../foundation/testing/scriptedService'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { useContent } from './useContent'
 
@@ -10,21 +10,21 @@ test.each([
   ['template', 'inn', 'GetAdventure', undefined],
   ['scenario', undefined, undefined, undefined],
 ])('%s %s is asked for with %s', async (contentType, shortId, operation, content) => {
-  const { wrapper, sentAs } = scriptedClient({
+  const { wrapper, sent } = scriptedService({
     GetScenario: () => ({ scenario: null }),
     GetAdventure: () => ({ adventure: null }),
   })
   const { result } = renderHook(() => useContent({ contentType, shortId }), { wrapper })
   expect(result.current.loading).toBe(shortId !== undefined)
   await act(async () => {})
-  const asked = ['GetScenario', 'GetAdventure'].filter((name) => sentAs(name).length > 0)
+  const asked = ['GetScenario', 'GetAdventure'].filter((name) => sent(name).length > 0)
   expect(asked).toEqual(operation ? [operation] : [])
   expect(result.current.content).toBe(content)
   expect(useToastStore.getState().current).toBeUndefined()
 })
 
 test('each failure is told once', async () => {
-  const { wrapper } = scriptedClient({
+  const { wrapper } = scriptedService({
     GetScenario: async () => {
       await new Promise((lost) => setTimeout(lost, 20))
       throw new Error('No connection')

@@ -1,11 +1,11 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 
 import { flagAnswer } from '../graphql/fakeNetwork'
-import { scriptedClient } from '../graphql/scriptedClient'
+import { scriptedService } from '../testing/scriptedService'
 import { useFlag } from './useFlag'
 
 const serviceWith = (flags: Record<string, string>) =>
-  scriptedClient({
+  scriptedService({
     GetFlagVariations: () => flagAnswer(flags),
     EventHookSendExperimentEventNative: () => ({
       sendExperimentEvent: { __typename: 'SendEventResponse', success: true },
@@ -13,7 +13,7 @@ const serviceWith = (flags: Record<string, string>) =>
   })
 
 const reports = (service: ReturnType<typeof serviceWith>) =>
-  service.sentAs('EventHookSendExperimentEventNative').map(({ input }) => input)
+  service.sent('EventHookSendExperimentEventNative').map(({ input }) => input)
 
 test('a flag asked for too early takes its variation once the list is there', async () => {
   const service = serviceWith({ tribute: 'true' })
@@ -32,7 +32,7 @@ test('each component reports the first answer of a flag, from one list', async (
     expect(result.current.getFlagVariation('unknown')).toBeNull()
   }
   expect(reports(service)).toHaveLength(2)
-  expect(service.sentAs('GetFlagVariations')).toHaveLength(1)
+  expect(service.sent('GetFlagVariations')).toHaveLength(1)
 })
 
 test('an experiment that did not run when asked first stays off', async () => {
@@ -48,5 +48,5 @@ test('a skipped list is not asked for', () => {
   const service = serviceWith({ tribute: 'true' })
   const { result } = renderHook(() => useFlag(true), service)
   expect(result.current.flagVariations.size).toBe(0)
-  expect(service.sentAs('GetFlagVariations')).toEqual([])
+  expect(service.sent('GetFlagVariations')).toEqual([])
 })

@@ -1,22 +1,14 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
-import { Slot } from 'expo-router'
-import { renderRouter } from 'expo-router/testing-library'
-import { useContext, useState } from 'react'
+import { fireEvent, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 
-import { config, OverlayCloser, TamaguiProvider } from '../../kit'
+import { OverlayCloser } from '../../kit'
 import { LOGIN_REQUIRED } from '../access/useAccess'
-import { flagAnswer, newUser } from '../graphql/fakeNetwork'
-import { scriptedClient } from '../graphql/scriptedClient'
+import { flagAnswer } from '../graphql/fakeNetwork'
 import { globalModalsState } from '../modals/modalState'
 import type { ModalState } from '../modals/modalState'
-import { UserContext } from '../user/useUser'
+import { renderScreen, wait } from '../testing/renderScreen'
 import type { User } from '../user/useUser'
 import { NewMenu } from './NewMenu'
-
-let mockIsAnonymous: boolean
-jest.mock('../identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: { isAnonymous: mockIsAnonymous } }),
-}))
 
 const lighthouse: User['continueAdventure'] = {
   __typename: 'Adventure',
@@ -33,11 +25,7 @@ interface Player {
 }
 
 /** Opens the menu at "/"; like any menu it is gone once it has been closed. */
-async function openMenu({ isAnonymous = false, continueAdventure = null, flags = {} }: Player) {
-  mockIsAnonymous = isAnonymous
-  const user = { ...newUser({ sub: 'mira' }), continueAdventure }
-  const { wrapper, sentAs } = scriptedClient({ GetFlagVariations: () => flagAnswer(flags) })
-
+function openMenu({ flags = {}, ...person }: Player) {
   function Home() {
     const [isOpen, setIsOpen] = useState(true)
     return (
@@ -48,33 +36,8 @@ async function openMenu({ isAnonymous = false, continueAdventure = null, flags =
       )
     )
   }
-  const Layout = () => (
-    <TamaguiProvider config={config} defaultTheme="dark">
-      <UserContext value={{ ...useContext(UserContext), user }}>
-        <Slot />
-      </UserContext>
-    </TamaguiProvider>
-  )
-  const pages = ['scenario/template', '[contentType]/[shortId]/[title]/play/index']
-  const routes = {
-    _layout: Layout,
-    index: Home,
-    ...Object.fromEntries(pages.map((page) => [page, () => null])),
-  }
-  const { getPathname } = renderRouter(routes, { initialUrl: '/', wrapper })
-  await act(() => jest.advanceTimersByTimeAsync(0))
-
-  const sentEvents = () =>
-    sentAs('EventHookSendEventNative').map(({ input }) => (input as { eventName: string }).eventName)
-  return { getPathname, sentEvents }
+  return renderScreen(<Home />, { person, answers: { GetFlagVariations: () => flagAnswer(flags) } })
 }
-
-beforeEach(() => {
-  jest.useFakeTimers()
-  jest.spyOn(console, 'debug').mockReturnValue()
-  globalModalsState.setState(globalModalsState.getInitialState())
-})
-afterEach(() => jest.useRealTimers())
 
 const guest = { isAnonymous: true }
 const writer = { continueAdventure: lighthouse }
@@ -137,13 +100,13 @@ test.each<[string, { player: Player; press: string }, Outcome]>([
       },
     },
   ],
-])('opens %s and closes', async (_, { player, press }, { events, path, modals = {} }) => {
-  const { getPathname, sentEvents } = await openMenu(player)
+])('opens %s and closes', async (_, { player, press }, { modals = {}, ...expected }) => {
+  const { path, events } = await openMenu(player)
   fireEvent.press(screen.getByLabelText(press))
   expect(screen.queryByLabelText(press)).toBeNull()
 
-  await act(() => jest.advanceTimersByTimeAsync(400))
-  expect(sentEvents()).toEqual(events)
-  expect(getPathname()).toBe(path)
+  await wait(400)
+  expect(events()).toEqual(expected.events)
+  expect(path()).toBe(expected.path)
   expect(globalModalsState.getState()).toMatchObject(modals)
 })

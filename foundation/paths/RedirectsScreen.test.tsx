@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library'
 import { Text } from 'react-native'
 
 import { config, TamaguiProvider } from '../../kit'
-import { scriptedClient } from '../graphql/scriptedClient'
+import { scriptedService } from '../testing/scriptedService'
 import { RootStack } from '../startup/RootStack'
 import { RedirectsScreen } from './RedirectsScreen'
 
@@ -12,7 +12,7 @@ const Page = () => <Text>{usePathname()}</Text>
 
 test('an old link opens its content once, and the way back passes it by', () => {
   jest.spyOn(console, 'warn').mockReturnValue()
-  const { wrapper, sentAs } = scriptedClient({})
+  const { wrapper, sent } = scriptedService({})
   const pages = ['index', 'rewards', '[contentType]/[shortId]/[title]/index']
   const routes = {
     _layout: () => (
@@ -28,7 +28,7 @@ test('an old link opens its content once, and the way back passes it by', () => 
   expect(screen.getByText('/scenario/X/deprecatedLink')).toBeVisible()
   act(() => router.back())
   expect(screen.getByText('/rewards')).toBeVisible()
-  expect(sentAs('EventHookSendEventNative')).toMatchObject([
+  expect(sent('EventHookSendEventNative')).toMatchObject([
     { input: { eventType: 'system', eventName: 'redirect', eventVariation: '/main/scenarioView' } },
   ])
 })

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
-import { scriptedClient } from '../graphql/scriptedClient'
+import { scriptedService } from '../testing/scriptedService'
 import { useResources } from './useResources'
 
 test('balances are numbers once they are known, and are asked for one at a time', async () => {
@@ -9,7 +9,7 @@ test('balances are numbers once they are known, and are asked for one at a time'
     id,
     currentBalance,
   })
-  const service = scriptedClient({
+  const service = scriptedService({
     GetResources: () => ({
       user: {
         __typename: 'User',
@@ -24,7 +24,7 @@ test('balances are numbers once they are known, and are asked for one at a time'
   result.current.refetch()
   await waitFor(() => expect(result.current).toMatchObject({ credits: 1500, scales: 12.5 }))
   expect(['credits', 'scales', 'toString'].map(result.current.getResourceBalance)).toEqual([1500, 12.5, 0])
-  expect(service.sentAs('GetResources')).toHaveLength(1)
+  expect(service.sent('GetResources')).toHaveLength(1)
   await act(async () => result.current.refetch())
-  expect(service.sentAs('GetResources')).toHaveLength(2)
+  expect(service.sent('GetResources')).toHaveLength(2)
 })

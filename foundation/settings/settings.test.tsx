@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 
 import { newUser } from '../graphql/fakeNetwork'
-import { scriptedClient } from '../graphql/scriptedClient'
+import { scriptedService } from '../testing/scriptedService'
 import { getAlternateOutputs, setAlternateOutputs } from '../store/alternateOutputs'
 import { useCurrentUser } from '../user/useCurrentUser'
 import { UserContext } from '../user/useUser'
@@ -16,7 +16,7 @@ async function openSettings() {
   let stored: Record<string, unknown> = { theme: 'dark' }
   const waiting: ((result: 'saved' | 'refused' | 'lost') => void)[] = []
   const user = newUser({ sub: 'mira' })
-  const service = scriptedClient({
+  const service = scriptedService({
     UserContextGetUser: () => ({
       user: { ...user, settings: stored, defaultSettings: { theme: 'system', safeSearch: true } },
     }),
@@ -63,7 +63,7 @@ beforeEach(() => {
 })
 
 test('changes of one step show at once and go out together, without what stayed the same', async () => {
-  const { hook, sentAs, answer } = await openSettings()
+  const { hook, sent, answer } = await openSettings()
   const outcomes = jest.fn()
   await act(async () => {
     hook.current.setSettings({ safeSearch: false }).then(outcomes)
@@ -72,7 +72,7 @@ test('changes of one step show at once and go out together, without what stayed 
   expect(hook.current.settings).toEqual({ theme: 'dark', safeSearch: true, themeId: 'forest' })
   await act(async () => void hook.current.setSettings({ safeSearch: false }))
   expect(hook.current.settings).toMatchObject({ themeId: 'forest', safeSearch: false })
-  expect(sentAs(SAVE)).toEqual([
+  expect(sent(SAVE)).toEqual([
     { settings: { safeSearch: true, themeId: 'forest' } },
     { settings: { safeSearch: false } },
   ])
@@ -83,7 +83,7 @@ test('changes of one step show at once and go out together, without what stayed 
   expect(outcomes.mock.calls).toEqual([[accepted], [accepted]])
   await answer('saved')
   expect(hook.current.settings).toEqual({ theme: 'dark', safeSearch: false, themeId: 'forest' })
-  expect(sentAs('EventHookSendEventNative')).toMatchObject([
+  expect(sent('EventHookSendEventNative')).toMatchObject([
     {
       input: { eventName: 'settings_updated', metadata: { updatedSettingNames: ['safeSearch', 'themeId'] } },
     },

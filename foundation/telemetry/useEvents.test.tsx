@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 
 import { newUser } from '../graphql/fakeNetwork'
-import { scriptedClient } from '../graphql/scriptedClient'
+import { scriptedService } from '../testing/scriptedService'
 import { UserContext } from '../user/useUser'
 import type { User } from '../user/useUser'
 import { crashReporter } from './crashReporter'
@@ -17,7 +17,7 @@ const context = { loading: false, isProtectedEnvironment: false, refetch: async 
 /** The events of whoever `user` is at each render. */
 function openEvents() {
   const now: { user?: User } = {}
-  const service = scriptedClient({
+  const service = scriptedService({
     EventHookSendEventNative: () => ({ sendEvent: { __typename: 'SendEventResponse', success: true } }),
   })
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -27,7 +27,7 @@ function openEvents() {
       </UserContext>
     </service.wrapper>
   )
-  return { ...renderHook(useEvents, { wrapper }), now, sentAs: service.sentAs }
+  return { ...renderHook(useEvents, { wrapper }), now, sent: service.sent }
 }
 
 test.each([
@@ -40,10 +40,10 @@ test.each([
 })
 
 test('an event tells the platform and the device, unless it says otherwise', () => {
-  const { result, sentAs } = openEvents()
+  const { result, sent } = openEvents()
   log.mockClear()
   result.current.sendSystemEvent({ eventName: 'redirect', metadata: { platform: 'paper', from: 'main' } })
-  expect(sentAs('EventHookSendEventNative')).toEqual([
+  expect(sent('EventHookSendEventNative')).toEqual([
     {
       input: {
         eventType: 'system',
