@@ -39,6 +39,12 @@ const config: ExpoConfig = {
     ['expo-router', { root: './routes', sitemap: false, asyncRoutes: { web: true, default: 'development' } }],
     ['expo-splash-screen', { backgroundColor: '#181819' }],
     ['expo-navigation-bar', { enforceContrast: false }],
+    // Sound is only played and pictures only picked: nothing asks for the camera or the microphone.
+    [
+      'expo-audio',
+      { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false },
+    ],
+    ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
   ],
   runtimeVersion: { policy: 'appVersion' },
   updates: {
