@@ -1,4 +1,4 @@
-import { Button, Heading, Modal, Text } from '../../kit'
+import { Button, Modal } from '../../kit'
 
 interface CommentBlockedModalProps {
   open: boolean
@@ -9,14 +9,11 @@ interface CommentBlockedModalProps {
 export function CommentBlockedModal({ open, setOpen }: CommentBlockedModalProps) {
   return (
     <Modal open={open} setOpen={setOpen} accessibilityLabel="Comment blocked">
-      <Modal.Content maxWidth="$64">
-        <Heading>{"Sorry, that's not okay..."}</Heading>
-        <Text>
-          {
-            "We use Perspective API to help keep the comments civil, and Perspective API didn't like what you just posted. Try softening your tone?"
-          }
-        </Text>
-      </Modal.Content>
+      <Modal.Question title="Sorry, that's not okay..." width="$48">
+        {
+          "We use Perspective API to help keep the comments civil, and Perspective API didn't like what you just posted. Try softening your tone?"
+        }
+      </Modal.Question>
       <Modal.Footer>
         <Button flex={1} theme="primary" onPress={() => setOpen(false)}>
           <Button.Text>Okay</Button.Text>

@@ -5,7 +5,7 @@ import { useState } from 'react'
 import { requestChange } from '../../foundation/graphql/requestChange'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, Heading, hint, Modal, TextArea } from '../../kit'
+import { Column, hint, Modal, TextArea } from '../../kit'
 import { useGameplayState } from '../gameplay/useGameplayState'
 import { ReviewAction } from './ReviewAction'
 
@@ -57,10 +57,7 @@ function FeedbackForm({ close }: { close: () => void }) {
   }
 
   return (
-    <Modal.Content gap="$3">
-      <Heading small textAlign="center">
-        Your feedback matters!
-      </Heading>
+    <Modal.Question title="Your feedback matters!" alignItems="stretch">
       <TextArea
         value={comments}
         onChangeText={setComments}
@@ -72,6 +69,6 @@ function FeedbackForm({ close }: { close: () => void }) {
         <ReviewAction primary label="SUBMIT FEEDBACK" disabled={comments === ''} onAct={submit} />
         <ReviewAction label="CANCEL" onAct={cancel} />
       </Column>
-    </Modal.Content>
+    </Modal.Question>
   )
 }

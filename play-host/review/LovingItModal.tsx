@@ -1,5 +1,5 @@
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, Heading, Modal, Text } from '../../kit'
+import { Column, Modal, Text } from '../../kit'
 import { ReviewAction } from './ReviewAction'
 import { useReviewApp } from './useReviewApp'
 
@@ -15,15 +15,10 @@ export function LovingItModal({ open, setOpen }: LovingItModalProps) {
 
   return (
     <Modal open={open} setOpen={setOpen} accessibilityLabel="Leave a review!">
-      <Modal.Content gap="$3">
-        <Column gap="$2" alignItems="center">
-          <Heading small textAlign="center">
-            Leave a review!
-          </Heading>
-          <Text textAlign="center">
-            Your reviews keep our team motivated to make the experience even better.
-          </Text>
-        </Column>
+      <Modal.Question title="Leave a review!" alignItems="stretch">
+        <Text textAlign="center">
+          Your reviews keep our team motivated to make the experience even better.
+        </Text>
         <Column gap="$1">
           <ReviewAction
             primary
@@ -43,7 +38,7 @@ export function LovingItModal({ open, setOpen }: LovingItModalProps) {
             }}
           />
         </Column>
-      </Modal.Content>
+      </Modal.Question>
     </Modal>
   )
 }

@@ -1,5 +1,5 @@
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, Heading, Modal, Text } from '../../kit'
+import { Column, Modal, Text } from '../../kit'
 import { ReviewAction } from './ReviewAction'
 
 interface ReviewUsModalProps {
@@ -15,13 +15,8 @@ export function ReviewUsModal({ open, setOpen, setCouldBeBetterOpen, setLovingIt
 
   return (
     <Modal open={open} setOpen={setOpen} accessibilityLabel="Enjoying Quillmere?">
-      <Modal.Content gap="$3">
-        <Column gap="$2" alignItems="center">
-          <Heading small textAlign="center">
-            Enjoying Quillmere?
-          </Heading>
-          <Text textAlign="center">Tell us about your experience!</Text>
-        </Column>
+      <Modal.Question title="Enjoying Quillmere?" alignItems="stretch">
+        <Text textAlign="center">Tell us about your experience!</Text>
         <Column gap="$1">
           <ReviewAction
             label="COULD BE BETTER"
@@ -40,7 +35,7 @@ export function ReviewUsModal({ open, setOpen, setCouldBeBetterOpen, setLovingIt
             }}
           />
         </Column>
-      </Modal.Content>
+      </Modal.Question>
     </Modal>
   )
 }
