@@ -1,16 +1,20 @@
 import { environment } from './environment.mjs'
 import { expect, test } from './journey'
-import { signIn } from './signIn'
 
 test('signing in returns to the page that asked, as the person who signed in', async ({ page }) => {
-  await signIn(page, '/settings')
+  await page.goto('/signin?redirect=/settings')
+  await page.getByRole('textbox', { name: 'Email' }).fill('tobias@quillmere.test')
+  await page.getByLabel('Password').fill('storyteller')
+  await page.keyboard.press('Enter')
+  await page.waitForURL('/settings')
   await page.goto('/')
   await expect(page.getByRole('button', { name: 'User Menu' })).toBeVisible()
   await expect(page.getByText('Recently Played')).toBeVisible()
 })
 
-test('a story found by its words can be bookmarked and commented on', async ({ page }) => {
-  await signIn(page, '/search')
+test('a story found by its words can be bookmarked and commented on', async ({ page, signIn }) => {
+  await signIn(page, 'tobias')
+  await page.goto('/search')
   await page.getByRole('searchbox', { name: 'Search' }).fill('lighthouse')
   await page.keyboard.press('Enter')
   await page

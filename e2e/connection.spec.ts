@@ -1,25 +1,12 @@
 import { environment } from './environment.mjs'
 import { expect, test } from './journey'
-import { signIn } from './signIn'
 
 const graphql = `${environment.SERVICE_URL}/graphql`
 
-test('home fills by itself once the connection is back', async ({ page }) => {
-  let isInTunnel = false
-  const sockets: (() => Promise<void>)[] = []
-  await page.routeWebSocket(graphql.replace('http', 'ws'), (socket) => {
-    const leave = () => socket.close({ code: 1012 })
-    if (isInTunnel) return void leave()
-    socket.connectToServer()
-    sockets.push(leave)
-  })
+test('home fills by itself once the connection is back', async ({ page, tunnel }) => {
   await page.route(graphql, async (route) => {
-    const { operationName } = route.request().postDataJSON()
-    if (operationName === 'GetCarousels') {
-      isInTunnel = true
-      await Promise.all(sockets.splice(0).map((leave) => leave()))
-    }
-    await (isInTunnel ? route.abort() : route.continue())
+    if (route.request().postDataJSON().operationName === 'GetCarousels') await tunnel.enter()
+    await route.fallback()
   })
   await page.goto('/')
   const story = page.getByRole('button', { name: /^scenario/ }).first()
@@ -27,7 +14,7 @@ test('home fills by itself once the connection is back', async ({ page }) => {
   await expect(story).toBeHidden()
 
   await page.unroute(graphql)
-  isInTunnel = false
+  tunnel.leave()
   await expect(story).toBeVisible()
 })
 
@@ -60,9 +47,9 @@ test('news that come late push nothing away', async ({ page }) => {
   expect(await story.boundingBox()).toEqual(before)
 })
 
-test('a comment whose answer was lost is written once', async ({ page, service }) => {
-  const inn = '/scenario/Y8VyXNkANJ/the-inn-that-wasnt-there-yesterday'
-  await signIn(page, inn)
+test('a comment whose answer was lost is written once', async ({ page, service, signIn }) => {
+  await signIn(page, 'tobias')
+  await page.goto('/scenario/Y8VyXNkANJ/the-inn-that-wasnt-there-yesterday')
   await service.dropAfterWork('CommentInputCreateComment')
   await page.getByRole('button', { name: /^Comments/ }).tap()
   await page.getByRole('textbox', { name: 'Comment input field' }).fill('The door was blue.')

@@ -5,6 +5,8 @@ import { test as base, type Page } from '@playwright/test'
 
 import { switchesOf } from '../service/testing/switchesOf'
 import { environment, hostRules, portsOf } from './environment.mjs'
+import { keepSession, type Person } from './session'
+import { digTunnel } from './tunnel'
 
 export { expect } from '@playwright/test'
 
@@ -13,13 +15,17 @@ type Service = ReturnType<typeof switchesOf>
 interface Stage {
   /** The journey's own service, as new, and its switches. */
   service: Service
-  /** Opens a window for somebody else: nothing that this one keeps is known there. */
-  openWindow: () => Promise<Page>
+  /** Makes one of the service's people known to a page that is about to be opened. */
+  signIn: (page: Page, person: Person) => Promise<void>
+  /** Opens a window for somebody else, on another device. */
+  openWindow: (person?: Person) => Promise<Page>
+  /** Where the connection gets lost, and nothing tells the client. */
+  tunnel: Awaited<ReturnType<typeof digTunnel>>
 }
 
+/** Playwright reads from the patterns of the functions below what each of them needs. */
 export const test = base.extend<Stage, { ownService: Service }>({
   ownService: [
-    // Playwright wants this written as a pattern.
     // eslint-disable-next-line no-empty-pattern
     async ({}, provide, { parallelIndex }) => {
       const ports = portsOf(parallelIndex)
@@ -50,13 +56,18 @@ export const test = base.extend<Stage, { ownService: Service }>({
     },
     { auto: true },
   ],
-  openWindow: async ({ browser }, provide) => {
-    const contexts: { close(): Promise<void> }[] = []
-    await provide(async () => {
-      const context = await browser.newContext()
-      contexts.push(context)
-      return context.newPage()
+  // eslint-disable-next-line no-empty-pattern
+  signIn: async ({}, provide, { parallelIndex }) =>
+    provide((page, person) => keepSession(page, person, portsOf(parallelIndex).IDENTITY_PORT)),
+  openWindow: async ({ browser, signIn }, provide) => {
+    const windows: Page[] = []
+    await provide(async (person) => {
+      const page = await browser.newContext().then((context) => context.newPage())
+      windows.push(page)
+      if (person) await signIn(page, person)
+      return page
     })
-    await Promise.all(contexts.map((context) => context.close()))
+    await Promise.all(windows.map((page) => page.context().close()))
   },
+  tunnel: async ({ context }, provide) => provide(await digTunnel(context)),
 })

@@ -1,8 +1,8 @@
 import { expect, test } from './journey'
-import { signIn } from './signIn'
 
-test('a long text in a sheet follows a finger back to its first line', async ({ page, context }) => {
-  await signIn(page, '/discover')
+test('a long text in a sheet follows a finger back to its first line', async ({ page, context, signIn }) => {
+  await signIn(page, 'tobias')
+  await page.goto('/discover')
   await page.getByRole('button', { name: 'More options' }).first().tap()
   await page.getByRole('button', { name: 'Report' }).tap()
   await page.getByRole('button', { name: 'NEXT' }).tap()

@@ -44,7 +44,15 @@ const steps = {
   journeys: () => runs('npx', ['playwright', 'test']),
 }
 
+const chosen = process.argv.slice(2)
+const unknown = chosen.find((name) => !Object.hasOwn(steps, name))
+if (unknown) {
+  console.error(`There is no step "${unknown}", only ${Object.keys(steps).join(', ')}`)
+  process.exit(1)
+}
+
 for (const [name, step] of Object.entries(steps)) {
+  if (chosen.length > 0 && !chosen.includes(name)) continue
   const start = Date.now()
   console.log(`\n── ${name}`)
   const passed = step()
