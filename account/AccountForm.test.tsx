@@ -1,33 +1,20 @@
 import { fireEvent, screen } from '@testing-library/react-native'
-import { Slot, usePathname } from 'expo-router'
-import { renderRouter } from 'expo-router/testing-library'
-import { Text } from 'react-native'
 
-import { config, TamaguiProvider } from '../kit'
+import { press, renderScreen } from '../foundation/testing/renderScreen'
 import { CreateAccountScreen } from './CreateAccountScreen'
 import { SignIn } from './SignIn'
 
-const mockIdentity = { isAnonymous: true }
-const mockLoginRegister = jest.fn(async ({ password }: { password: string }) => {
-  if (password !== 'storyteller') return 'Incorrect password. Please try again.'
-  mockIdentity.isAnonymous = false
-  return null
-})
-jest.mock('../foundation/identity/AuthContext', () => ({
-  useAuthContext: () => ({ firebaseUser: { ...mockIdentity }, loginRegister: mockLoginRegister }),
-}))
-
-const Layout = () => (
-  <TamaguiProvider config={config} defaultTheme="dark">
-    <Slot />
-  </TamaguiProvider>
-)
-const Page = () => <Text>{usePathname()}</Text>
-
 test('a person corrects the password, and reaches the page that asked for the account', async () => {
-  const pages = { _layout: Layout, signin: SignIn, 'create-account': CreateAccountScreen, settings: Page }
-  renderRouter(pages, { initialUrl: '/signin?redirect=/settings' })
-  fireEvent.press(screen.getByText('Create account'))
+  const loginRegister = jest.fn(async ({ password }: { password?: string }) =>
+    password === 'storyteller' ? null : 'Incorrect password. Please try again.',
+  )
+  const { become, path } = await renderScreen(<SignIn />, {
+    path: '/signin?redirect=/settings',
+    person: { isAnonymous: true },
+    identity: { loginRegister },
+    pages: { 'create-account': CreateAccountScreen },
+  })
+  await press('Create account')
 
   fireEvent.changeText(screen.getByLabelText('Email'), 'ann@quillmere.test')
   fireEvent.changeText(screen.getByLabelText('Password'), 'story')
@@ -37,8 +24,9 @@ test('a person corrects the password, and reaches the page that asked for the ac
   fireEvent.changeText(screen.getByLabelText('Password'), 'storyteller')
   expect(screen.queryByText('Incorrect password. Please try again.')).toBeNull()
   fireEvent(screen.getByLabelText('Password'), 'submitEditing')
-  expect(await screen.findByText('/settings')).toBeVisible()
-  expect(mockLoginRegister).toHaveBeenLastCalledWith({
+  await become({ isAnonymous: false })
+  expect(path()).toBe('/settings')
+  expect(loginRegister).toHaveBeenLastCalledWith({
     method: 'email',
     option: 'register',
     email: 'ann@quillmere.test',

@@ -1,50 +1,29 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import Tabs from 'expo-router/js-tabs'
-import { renderRouter } from 'expo-router/testing-library'
-import { useContext, type ReactNode } from 'react'
 import { FlatList, Linking } from 'react-native'
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
-import { newUser } from '../../foundation/graphql/fakeNetwork'
 import type { SearchInput } from '../../foundation/graphql/operations'
-import { scriptedClient } from '../../foundation/graphql/scriptedClient'
 import { Index } from '../../foundation/paths/Index'
-import { RootStack } from '../../foundation/startup/RootStack'
-import { UserContext } from '../../foundation/user/useUser'
-import { config, TamaguiProvider, UseMediaProvider } from '../../kit'
-import { resizeWindow } from '../../kit/testing/renderWithKit'
-import { useToastStore } from '../../kit/toasts/toastStore'
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import type { Answers } from '../../foundation/testing/scriptedService'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
 import type { CarouselDisplay } from '../carousels/carousel'
 import { HomeScreen } from '../HomeScreen'
 import { scenarioOf } from '../card/fakeStories'
 
-jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
-
 const carousel = (id: string, display: CarouselDisplay = {}) => ({
-  __typename: 'Carousel',
   id,
   details: {},
   display: { title: `Row ${id}`, cachingBehavior: 'oneDay', ...display },
 })
 
 const banner = (title: string, facts: object) => ({
-  __typename: 'Banner',
   id: title,
   bannerName: title,
-  eyebrow: null,
   title,
-  description: null,
   callToAction: `Open ${title}`,
-  iconName: null,
-  buttonIconName: null,
   buttonUrl: '/discover',
   buttonUrlType: 'internal',
-  buttonTheme: null,
-  imageUrl: null,
-  priority: null,
-  accentColor: null,
   ...facts,
 })
 
@@ -53,48 +32,27 @@ const lost = () => {
 }
 
 /** Mira opens the app. */
-async function openHome(answers: Parameters<typeof scriptedClient>[0], address = '/') {
-  const service = scriptedClient({
-    GetCarousels: () => ({ carousels: [] }),
-    GetBanners: () => ({ banners: [] }),
-    GetRecentlyPlayed: () => ({ recentlyPlayed: [] }),
-    ...answers,
-  })
-  const user = { ...newUser({ sub: 'mira' }), username: 'mira', isNewUser: false }
-  const Providers = ({ children }: { children: ReactNode }) => (
-    <TamaguiProvider config={config} defaultTheme="dark">
-      <SafeAreaInsetsContext value={{ top: 24, bottom: 8, left: 0, right: 0 }}>
-        <UserContext value={{ ...useContext(UserContext), user }}>
-          <UseMediaProvider>{children}</UseMediaProvider>
-        </UserContext>
-      </SafeAreaInsetsContext>
-    </TamaguiProvider>
-  )
-  const app = renderRouter(
-    {
-      _layout: () => <RootStack layout={Providers} />,
-      index: Index,
-      '(tabs)/_layout': () => <Tabs screenOptions={{ headerShown: false }} tabBar={() => null} />,
-      '(tabs)/index': HomeScreen,
-      '(tabs)/discover': () => null,
-      'profile/index': () => null,
-      'profile/[username]': () => null,
+async function openHome(answers: Answers, { path = '/', width = 390 } = {}) {
+  const app = await renderScreen(<HomeScreen />, {
+    path,
+    width,
+    pages: { index: Index },
+    answers: {
+      GetCarousels: () => ({ carousels: [] }),
+      GetBanners: () => ({ banners: [] }),
+      GetRecentlyPlayed: () => ({ recentlyPlayed: [] }),
+      ...answers,
     },
-    { initialUrl: address, wrapper: service.wrapper },
-  )
-  await settle()
+  })
   return {
-    ...service,
-    path: () => app.getPathnameWithParams(),
+    ...app,
     sentEvents: () =>
-      service.sentAs('EventHookSendEventNative').map(({ input }) => {
+      app.sent('EventHookSendEventNative').map(({ input }) => {
         const { eventName, eventVariation } = input as Record<string, string>
         return [eventName, eventVariation]
       }),
   }
 }
-
-const settle = () => act(() => jest.advanceTimersByTimeAsync(100))
 
 /** The layout is measured on a device; here it has to be told. */
 async function measure(width: number) {
@@ -102,12 +60,7 @@ async function measure(width: number) {
     (node) => node.props.onLayout && node.props.style?.zIndex === 3,
   )[0]
   fireEvent(column, 'layout', { nativeEvent: { layout: { width } } })
-  await settle()
-}
-
-const press = async (label: string) => {
-  fireEvent.press(screen.getByText(label))
-  await settle()
+  await wait()
 }
 
 const headings = () => screen.queryAllByRole('heading').map(({ props }) => props.children)
@@ -119,8 +72,7 @@ const storyOf = ({ input }: Record<string, unknown>) => {
 }
 
 beforeEach(() => {
-  for (const method of ['debug', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
-  resizeWindow(390)
+  jest.spyOn(console, 'warn').mockReturnValue()
 })
 
 test('the first four news are shown by their priority, equal ones as the service has them', async () => {
@@ -181,12 +133,14 @@ test.each([
 })
 
 test('the stories played last end in the way to all of them', async () => {
-  resizeWindow(1280)
-  const { path, sentEvents } = await openHome({
-    GetRecentlyPlayed: () => ({
-      recentlyPlayed: [scenarioOf('mine', { isOwner: true }), scenarioOf('foreign')],
-    }),
-  })
+  const { path, sentEvents } = await openHome(
+    {
+      GetRecentlyPlayed: () => ({
+        recentlyPlayed: [scenarioOf('mine', { isOwner: true }), scenarioOf('foreign')],
+      }),
+    },
+    { width: 1280 },
+  )
   await measure(1232)
   expect(headings()).toEqual(['Story mine'])
   await press('View your Adventures')
@@ -205,50 +159,51 @@ const played = (...ids: string[]) => ({
 })
 
 test('a wide row shows the story that was just played, however far it had moved', async () => {
-  resizeWindow(1280)
-  const { client } = await openHome({ GetRecentlyPlayed: () => played('1', '2', '3', '4', '5') })
+  const { client } = await openHome(
+    { GetRecentlyPlayed: () => played('1', '2', '3', '4', '5') },
+    { width: 1280 },
+  )
   await measure(1232)
   fireEvent(screen.getByText('Recently Played'), 'touchStart')
-  await settle()
-  fireEvent.press(screen.getByLabelText('forward'))
-  await settle()
+  await wait()
+  await press('forward')
 
   act(() => {
     client.writeQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED, data: played('6', '1') })
   })
-  await settle()
+  await wait()
   expect(headings()).toContain('Story 6')
 })
 
 test('a strip on a phone returns to its start for the story that was just played', async () => {
-  resizeWindow(390)
   const { client } = await openHome({ GetRecentlyPlayed: () => played('1', '2') })
   const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset')
   act(() => {
     client.writeQuery({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED, data: played('2', '1') })
   })
-  await settle()
+  await wait()
   expect(scroll).toHaveBeenCalledWith({ offset: 0, animated: false })
 })
 
 test('a wide row moves on to its end', async () => {
-  resizeWindow(1280)
-  await openHome({
-    GetCarousels: () => ({ carousels: [carousel('long')] }),
-    GetCarouselContentDayCache: () => ({
-      searchDayCache: ['1', '2', '3', '4', '5'].map((id) => scenarioOf(id)),
-    }),
-  })
+  await openHome(
+    {
+      GetCarousels: () => ({ carousels: [carousel('long')] }),
+      GetCarouselContentDayCache: () => ({
+        searchDayCache: ['1', '2', '3', '4', '5'].map((id) => scenarioOf(id)),
+      }),
+    },
+    { width: 1280 },
+  )
   await measure(1232)
   const cards = () => headings().join(' ')
   expect(cards()).toBe('Story 1 Story 2 Story 3 Story 4')
   expect(screen.queryByLabelText('forward')).toBeNull()
 
   fireEvent(screen.getByLabelText('Row long'), 'touchStart')
-  await settle()
+  await wait()
   expect(screen.queryByLabelText('back')).toBeNull()
-  fireEvent.press(screen.getByLabelText('forward'))
-  await settle()
+  await press('forward')
   expect(cards()).toContain('Story 5')
   expect(screen.getByText('Discover more content')).toBeTruthy()
   expect(screen.getByLabelText('back')).toBeTruthy()
@@ -256,15 +211,14 @@ test('a wide row moves on to its end', async () => {
 
 test('who is sent home learns why, each time', async () => {
   const why = 'Connection timeout. Please try again.'
-  const { path } = await openHome({}, `/?error=${encodeURIComponent(why)}`)
-  const told = () => useToastStore.getState().current
-  const first = told()
+  const { path, toast } = await openHome({}, { path: `/?error=${encodeURIComponent(why)}` })
+  const first = toast()
   expect(first).toMatchObject({ title: why, duration: 10_000, customData: { type: 'error' } })
 
   act(() => router.push('/profile'))
   act(() => router.replace({ pathname: '/', params: { error: why } }))
-  await settle()
-  expect(told()).toMatchObject({ title: why })
-  expect(told()?.id).not.toBe(first?.id)
+  await wait()
+  expect(toast()).toMatchObject({ title: why })
+  expect(toast()?.id).not.toBe(first?.id)
   expect(path()).not.toContain('timeout')
 })

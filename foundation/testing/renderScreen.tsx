@@ -6,6 +6,7 @@ import { renderRouter } from 'expo-router/testing-library'
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { useContext, type ComponentType, type ReactElement, type ReactNode } from 'react'
+import { createStore, useStore } from 'zustand'
 
 import { UseMediaProvider } from '../../kit'
 import { Kit, resizeWindow } from '../../kit/testing/renderWithKit'
@@ -19,13 +20,13 @@ import { GET_USER, useCurrentUser } from '../user/useCurrentUser'
 import { UserContext, type User } from '../user/useUser'
 import { scriptedService, type Answers } from './scriptedService'
 
-type Person = Partial<User & Pick<Identity, 'isAnonymous' | 'emailVerified'>>
+type Account = Partial<Pick<Identity, 'isAnonymous' | 'emailVerified'>>
 
 interface Situation {
   /** The screen's address in the app. */
   path?: string
-  /** What sets whoever uses the app apart from Mira, who has a verified account. */
-  person?: Person
+  /** What sets whoever uses the app apart from Mira, who has had a verified account for long. */
+  person?: Partial<User> & Account
   settings?: UserSettings
   answers?: Answers
   /** What the identity service does when the screen turns to it. */
@@ -74,26 +75,30 @@ export async function renderScreen(
 ) {
   const { isAnonymous = false, emailVerified = !isAnonymous, ...facts } = person
   const username = isAnonymous ? null : 'mira'
-  const user = { ...newUser({ sub: 'mira' }), id: mira, username, settings, ...facts }
-  const firebaseUser = { uid: 'mira', isAnonymous, emailVerified } as Identity
+  const user = { ...newUser({ sub: 'mira' }), id: mira, isNewUser: false, username, settings, ...facts }
+  const account = createStore<Account>(() => ({ isAnonymous, emailVerified }))
   const service = scriptedService({ UserContextGetUser: () => ({ user }), ...answers })
   service.client.writeQuery({ query: GET_USER, data: { user } })
 
-  const App = () => (
-    <Kit>
-      <service.wrapper>
-        <IdentityContext value={{ ...useContext(IdentityContext), firebaseUser, ...identity }}>
-          <CurrentUser>
-            <SettingsProvider>
-              <UseMediaProvider>
-                <Stack screenOptions={{ headerShown: false, animation: 'none' }} />
-              </UseMediaProvider>
-            </SettingsProvider>
-          </CurrentUser>
-        </IdentityContext>
-      </service.wrapper>
-    </Kit>
-  )
+  function App() {
+    const auth = useContext(IdentityContext)
+    const firebaseUser = { uid: 'mira', ...useStore(account) } as Identity
+    return (
+      <Kit>
+        <service.wrapper>
+          <IdentityContext value={{ ...auth, firebaseUser, ...identity }}>
+            <CurrentUser>
+              <SettingsProvider>
+                <UseMediaProvider>
+                  <Stack screenOptions={{ headerShown: false, animation: 'none' }} />
+                </UseMediaProvider>
+              </SettingsProvider>
+            </CurrentUser>
+          </IdentityContext>
+        </service.wrapper>
+      </Kit>
+    )
+  }
 
   // The page that the address leads to is the first to be drawn.
   let opened: string | undefined
@@ -120,6 +125,8 @@ export async function renderScreen(
       await service.answer(name, given)
       await wait()
     },
+    /** The identity service knows the person by another account from now on. */
+    become: (change: Account) => act(async () => account.setState(change)),
     /** Where the app is now, with the query. */
     path: () => app.getPathnameWithParams(),
     /** The parameters of that address. */

@@ -45,6 +45,7 @@ export function scriptedService(answers: Answers = {}) {
   const link = new ApolloLink((operation) => {
     checkRequest(operation)
     return ask(operation).pipe(
+      // A moment later, so that a screen is drawn while it waits.
       mergeMap(async (facts) => ({ data: await completeAnswer(operation, facts) })),
       catchError((error) => {
         if (error instanceof GraphQLError) return of({ errors: [error.toJSON()] })
