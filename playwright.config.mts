@@ -1,14 +1,20 @@
+import { availableParallelism } from 'node:os'
+
 import { defineConfig } from '@playwright/test'
 
-import { clientPort, clientUrl } from './e2e/environment.mjs'
+import { clientPort, clientUrl, portsOf } from './e2e/environment.mjs'
 import { findBrowser } from './scripts/browser.mjs'
+
+/** Each keeps two thirds of a core busy. */
+const workers = Math.ceil(availableParallelism() * 0.75)
+const identityPorts = Array.from({ length: workers }, (_, worker) => portsOf(worker).IDENTITY_PORT)
 
 export default defineConfig({
   testDir: 'e2e',
   timeout: 90_000,
   expect: { timeout: 15_000 },
   fullyParallel: true,
-  workers: '50%',
+  workers,
   // The report names what passed only the second time.
   retries: 1,
   reporter: 'list',
@@ -21,5 +27,12 @@ export default defineConfig({
     trace: 'retain-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },
-  webServer: { command: `npx sirv dist/web --single --quiet --port ${clientPort}`, port: clientPort },
+  webServer: [
+    { command: `npx sirv dist/web --single --quiet --port ${clientPort}`, port: clientPort },
+    // For all workers at once: the services find theirs running.
+    {
+      command: `node --import tsx service/identity/emulator.ts ${identityPorts.join(' ')}`,
+      port: identityPorts.at(-1),
+    },
+  ],
 })

@@ -44,6 +44,7 @@ const steps = {
   journeys: () => runs('npx', ['playwright', 'test']),
 }
 
+/** Only the named steps, with what they all need. */
 const chosen = process.argv.slice(2)
 const unknown = chosen.find((name) => !Object.hasOwn(steps, name))
 if (unknown) {
@@ -52,7 +53,7 @@ if (unknown) {
 }
 
 for (const [name, step] of Object.entries(steps)) {
-  if (chosen.length > 0 && !chosen.includes(name)) continue
+  if (chosen.length > 0 && !['installed packages', ...chosen].includes(name)) continue
   const start = Date.now()
   console.log(`\n── ${name}`)
   const passed = step()

@@ -1,14 +1,8 @@
-declare module 'firebase-tools/lib/emulator/auth' {
-  export enum SingleProjectMode {
-    NO_WARNING,
-  }
-  export class AuthEmulator {
-    constructor(settings: {
-      host: string
-      port: number
-      projectId: string
-      singleProjectMode: SingleProjectMode
-    })
-    start(): Promise<void>
-  }
+declare module 'firebase-tools/lib/emulator/auth/server' {
+  /** The emulator's whole HTTP interface. It keeps its accounts in `states`, by project. */
+  export function createApp(
+    projectId: string,
+    singleProjectMode: undefined,
+    states: Pick<Map<string, object>, 'get' | 'set'>,
+  ): Promise<import('node:http').RequestListener>
 }
