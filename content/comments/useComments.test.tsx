@@ -1,40 +1,17 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { act } from '@testing-library/react-native'
 
-import { newUser } from '../../foundation/graphql/fakeNetwork'
 import { catchUp } from '../../foundation/graphql/reconnection'
-import { scriptedService } from '../../foundation/testing/scriptedService'
-import { UserContext } from '../../foundation/user/useUser'
+import { mira, renderHookOnScreen, wait } from '../../foundation/testing/renderScreen'
 import { comment } from './testComment'
 import { useComments, type Comment } from './useComments'
 
 const PAGE = 50
-const user = newUser({ sub: 'mira' })
 
 /** Mira opens the page of a story with this many comments. */
 async function openComments(count: number) {
   const service = { comments: Array.from({ length: count }, (_, age) => comment(count - age)), isDown: false }
-  let deliver: (comment: Comment & { userId: string }) => void = () => {}
-  const script = scriptedService({
-    GetComments: ({ offset }) => {
-      if (service.isDown) throw new Error('The connection was lost')
-      const start = Number(offset ?? 0)
-      const story = { __typename: 'Scenario', id: 'inn', contentType: 'scenario', publicId: 'public-inn' }
-      const comments = service.comments.slice(start, start + PAGE)
-      return {
-        comments: {
-          ...story,
-          title: 'The Inn',
-          commentCount: 0,
-          showComments: true,
-          userId: 'ines',
-          comments,
-        },
-      }
-    },
-    Comments: () => new Promise((resolve) => (deliver = (comments) => resolve({ comments }))),
-  })
   const showBlocked = jest.fn()
-  const { result } = renderHook(
+  const { result, client, sent, answer } = await renderHookOnScreen(
     () =>
       useComments({
         publicId: 'public-inn',
@@ -42,27 +19,33 @@ async function openComments(count: number) {
         setShowCommentBlockedModal: showBlocked,
       }),
     {
-      wrapper: ({ children }) => (
-        <UserContext value={{ user } as never}>{script.wrapper({ children })}</UserContext>
-      ),
+      answers: {
+        GetComments: ({ offset }) => {
+          if (service.isDown) throw new Error('The connection was lost')
+          const start = Number(offset ?? 0)
+          const comments = service.comments.slice(start, start + PAGE)
+          return { comments: { __typename: 'Scenario', id: 'inn', publicId: 'public-inn', comments } }
+        },
+      },
     },
   )
-  await waitFor(() => expect(result.current.comments).toBeDefined())
+  const does = (something: () => unknown) => async () => {
+    await act(async () => void something())
+    await wait()
+  }
   return {
     service,
     showBlocked,
     texts: () => result.current.comments?.map(({ commentText }) => commentText),
     page: result,
-    paginate: () => act(() => result.current.paginate().then(settled)),
-    reconnect: () => act(() => Promise.resolve(catchUp(script.client)).then(settled)),
-    refetch: () => act(() => Promise.resolve(result.current.refetch()).then(settled)),
-    deliver: (comment: Comment, userId = 'somebody') => act(async () => deliver({ ...comment, userId })),
-    offsets: () => script.sent('GetComments').map(({ offset }) => offset),
+    paginate: does(() => result.current.paginate()),
+    reconnect: does(() => catchUp(client)),
+    refetch: does(() => result.current.refetch()),
+    deliver: (comment: Comment, userId = 'somebody') =>
+      answer('Comments', { comments: { ...comment, userId } }),
+    offsets: () => sent('GetComments').map(({ offset }) => offset),
   }
 }
-
-/** The cache tells the list of an answer a moment after the answer itself. */
-const settled = () => new Promise<void>((resolve) => setTimeout(resolve, 50))
 
 test('comments come newest first, without those that were deleted', async () => {
   const { service, texts, refetch } = await openComments(0)
@@ -93,9 +76,8 @@ test('a page that fails is asked for again, but not at once', async () => {
   expect(offsets()).toEqual([undefined, 50])
   expect(texts()).toHaveLength(50)
 
-  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_001)
+  await wait(10_001)
   await paginate()
-  later.mockRestore()
   expect(texts()).toHaveLength(70)
 })
 
@@ -141,7 +123,7 @@ test.each([
   [
     "one's own blocked comment is told",
     comment(4, { reviewStatus: 'blocked' }),
-    user.id,
+    mira,
     ['Day 3', 'Day 2', 'Day 1'],
     true,
   ],

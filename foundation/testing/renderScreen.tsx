@@ -5,7 +5,8 @@ import Stack from 'expo-router/js-stack'
 import { renderRouter } from 'expo-router/testing-library'
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
-import { useContext, type ComponentType, type ReactElement, type ReactNode } from 'react'
+import { createRef, useContext, useImperativeHandle } from 'react'
+import type { ComponentType, ReactElement, ReactNode, RefObject } from 'react'
 import { createStore, useStore } from 'zustand'
 
 import { UseMediaProvider } from '../../kit'
@@ -134,6 +135,17 @@ export async function renderScreen(
     /** What the toast that was shown last says. */
     toast: () => useToastStore.getState().current,
   }
+}
+
+/** The same for a hook on a screen of its own; `result.current` is what it gave last. */
+export async function renderHookOnScreen<Given>(useHook: () => Given, situation?: Situation) {
+  const result = createRef<Given>() as RefObject<Given>
+  function Probe() {
+    const given = useHook()
+    useImperativeHandle(result, () => given)
+    return null
+  }
+  return { ...(await renderScreen(<Probe />, situation)), result }
 }
 
 function CurrentUser({ children }: { children: ReactNode }) {
