@@ -71,7 +71,8 @@ function scenariosOf(text: ScenarioText): Scenario[] {
   const root = scenario({
     id,
     ...author,
-    ...{ title, description, prompt, memory, authorsNote, tags, type },
+    ...{ title, description, prompt, memory, authorsNote, type },
+    tags: [...tags],
     // A few have no cover of their own.
     image: !isHit && random.chance(0.02) ? undefined : author.image,
     contentRating,
@@ -98,7 +99,7 @@ function scenariosOf(text: ScenarioText): Scenario[] {
   return [
     root,
     ...options.map((option, index) =>
-      scenario({ id: `${id}-option-${index}`, ...author, ...option, tags, parentScenarioId: id }),
+      scenario({ id: `${id}-option-${index}`, ...author, ...option, tags: [...tags], parentScenarioId: id }),
     ),
   ]
 }
@@ -123,7 +124,7 @@ function adventureOf(text: ScenarioText, played: PlayedText, index: number): Adv
     ...{ title, description, userId, voteCount, saveCount, commentCount },
     genre: text.genre,
     image: cover(`${text.genre}-${random.chance(0.5) ? from : id}`),
-    tags: text.tags,
+    tags: [...text.tags],
     contentRating: ratings.find((rating) => text.traits.includes(rating)) as Rating,
     scenarioId: from,
     published: true,
