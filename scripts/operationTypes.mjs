@@ -15,7 +15,7 @@ export function plugin(schema, files) {
   return {
     prepend: [`import type { TypedDocumentNode } from '@apollo/client';`],
     content: `
-interface Operations {
+export interface Operations {
 ${operations.join('\n')}
 }
 

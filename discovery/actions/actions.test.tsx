@@ -279,11 +279,11 @@ test.each<[string, CardContent, (story: CardContent) => () => unknown, string, s
   for (const { held, key } of lists) list.client.writeQuery({ ...held, data: { [key]: [] } })
 
   const operation = field === 'saveContent' ? 'UseBookmark' : `Use${field[0].toUpperCase()}${field.slice(1)}`
-  list.answers[operation] = () => outcome(field, true, story)
   await list.run(
     () => useAction(story),
     (press) => press(),
   )
+  await list.answer(operation, outcome(field, true, story))
   const left = lists.filter(({ held }) => list.client.readQuery(held))
   expect([...new Set(left.map(({ name }) => name))].sort()).toEqual([...kept].sort())
 })
@@ -301,11 +301,11 @@ test.each([
 
   const copy = story({ id: '2', shortId: 'short2', title: 'The Last Lamp (copy)', isOwner: true })
   const field = type === 'adventure' ? 'duplicateAdventure' : 'duplicateScenario'
-  list.answers[field.replace('dup', 'UseDup')] = () => outcome(field, true, copy)
   await list.run(
     () => useDuplicate({ shortId: 'short1' }),
     (duplicate) => duplicate(),
   )
+  await list.answer(field.replace('dup', 'UseDup'), outcome(field, true, copy))
 
   expect(list.client.readQuery({ query: held.query, variables })?.[held.key]).toEqual([copy, story()])
   expect(list.client.readQuery({ query: notHeld.query, variables })).toBeNull()

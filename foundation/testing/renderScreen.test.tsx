@@ -10,8 +10,8 @@ import { useUser } from '../user/useUser'
 import { press, renderScreen } from './renderScreen'
 import { takeProblems } from './serviceSchema'
 
-const GET_STORY = gql`
-  query GetStory($shortId: String) {
+const GET_ADVENTURE = gql`
+  query GetAdventure($shortId: String) {
     adventure(shortId: $shortId) {
       id
       title
@@ -26,16 +26,16 @@ const GET_STORY = gql`
 
 function Story() {
   const { shortId } = useRouteParams<'shortId'>()
-  const { data, error } = useQuery(GET_STORY, { variables: { shortId } })
+  const { data, error } = useQuery(GET_ADVENTURE, { variables: { shortId } })
   return <Text>{error?.message ?? (data ? JSON.stringify(data) : 'Loading')}</Text>
 }
 
 const path = '/adventure/ab12/the-inn'
 
 test('an answer says what matters, and the schema the rest', async () => {
-  const GetStory = () => ({ adventure: { title: 'The Inn', user: {} } })
-  const { sent } = await renderScreen(<Story />, { path, answers: { GetStory } })
-  expect(sent('GetStory')).toEqual([{ shortId: 'ab12' }])
+  const GetAdventure = () => ({ adventure: { title: 'The Inn', user: {} } })
+  const { sent } = await renderScreen(<Story />, { path, answers: { GetAdventure } })
+  expect(sent('GetAdventure')).toEqual([{ shortId: 'ab12' }])
   const user = { __typename: 'User', id: 'adventure.user', username: null }
   const story = { __typename: 'Adventure', id: 'adventure', title: 'The Inn', tags: [], user }
   screen.getByText(JSON.stringify({ adventure: story }))
@@ -44,9 +44,9 @@ test('an answer says what matters, and the schema the rest', async () => {
 test('a question without a script waits for its answer', async () => {
   const { answer } = await renderScreen(<Story />, { path })
   screen.getByText('Loading')
-  await answer('GetStory', new GraphQLError('Not authorized'))
+  await answer('GetAdventure', new GraphQLError('Not authorized'))
   screen.getByText('Not authorized')
-  await expect(answer('GetStory', {})).rejects.toThrow('Nobody waits for GetStory.')
+  await expect(answer('GetAdventure', {})).rejects.toThrow('Nobody waits for GetAdventure.')
 })
 
 test.each([
@@ -55,9 +55,9 @@ test.each([
   [{ adventure: { __typename: 'Scenario' } }, 'A Scenario stands in place of a Adventure.'],
   [{ adventure: { tags: null } }, 'Cannot return null for non-nullable field Adventure.tags.'],
 ])('the answer %j fails the test', async (facts, problem) => {
-  await renderScreen(<Story />, { path, answers: { GetStory: () => facts } })
+  await renderScreen(<Story />, { path, answers: { GetAdventure: () => facts } })
   screen.getByText(problem)
-  expect(takeProblems()).toEqual([`GetStory: ${problem}`])
+  expect(takeProblems()).toEqual([`GetAdventure: ${problem}`])
 })
 
 test('so does a request that the service would refuse', async () => {

@@ -1,4 +1,5 @@
 import { ApolloClient, ApolloLink } from '@apollo/client'
+import type { TypedDocumentNode } from '@apollo/client'
 import { ApolloProvider } from '@apollo/client/react'
 import { act } from '@testing-library/react-native'
 import { GraphQLError } from 'graphql'
@@ -7,6 +8,7 @@ import { catchError, defer, from, isObservable, mergeMap, of, Subject } from 'rx
 import type { Observable } from 'rxjs'
 
 import { createCache } from '../graphql/cache'
+import type { Operations } from '../graphql/operations'
 import { checkRequest, completeAnswer } from './serviceSchema'
 
 type Variables = Record<string, unknown>
@@ -15,10 +17,12 @@ type Variables = Record<string, unknown>
  * Gives the facts that matter, or an observable of what a subscription brings. What it throws is a lost request,
  * a GraphQLError the service's own error.
  */
-export type Answer = (variables: Variables) => object | Promise<object>
+export type Answer<Asked = Variables> = (variables: Asked) => object | Promise<object>
+
+type VariablesOf<Document> = Document extends TypedDocumentNode<unknown, infer Asked> ? Asked : never
 
 /** By operation name. */
-export type Answers = Record<string, Answer>
+export type Answers = { [Name in keyof Operations]?: Answer<VariablesOf<Operations[Name]>> }
 
 /**
  * For tests: a client of a service whose answers are scripted. They go through the real schema, which fills in
@@ -30,7 +34,7 @@ export function scriptedService(answers: Answers = {}) {
 
   function ask({ operationName: name = '', operationType, variables }: ApolloLink.Operation) {
     sent.push({ name, variables })
-    const script = answers[name]
+    const script = answers[name as keyof Answers] as Answer | undefined
     if (script) {
       return defer(() => {
         const given = script(variables)
