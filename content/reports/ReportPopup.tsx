@@ -19,7 +19,7 @@ export function ReportPopup() {
   const { reportModalState, setReportModalState } = useModalState(['reportModalState'])
   const isOpen = reportModalState !== null
   const { contentPublicId, contentType, contentRating } = useLastShown(reportModalState) ?? {}
-  const { draft, edit } = useReportDraft(contentPublicId, isOpen)
+  const { draft, edit, send } = useReportDraft(contentPublicId, isOpen)
   const [reportContent] = useReportContent()
   const sendReport = useSendReport()
   const { labels, notes } = draft
@@ -30,7 +30,9 @@ export function ReportPopup() {
   function submit() {
     if (!contentPublicId) return
     const input = { contentType, contentPublicId, labels: [...labels], notes }
-    void sendReport(reportContent({ variables: once({ input }) }).then(({ data }) => data?.reportContent))
+    send(() =>
+      sendReport(reportContent({ variables: once({ input }) }).then(({ data }) => data?.reportContent)),
+    )
   }
 
   return (

@@ -28,7 +28,7 @@ export function ReportSteps({
   close,
   submit,
 }: ReportStepsProps) {
-  const { isDetailed, notes } = draft
+  const { isDetailed, notes, delivery } = draft
   if (!isDetailed) {
     return (
       <>
@@ -64,8 +64,8 @@ export function ReportSteps({
         <Button
           flex={1}
           theme="primary"
+          disabled={delivery === 'underway'}
           onPress={() => {
-            edit({ isSent: true })
             close()
             submit()
           }}

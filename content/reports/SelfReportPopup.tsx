@@ -14,7 +14,7 @@ export function SelfReportPopup() {
   const { selfReportModalState, setSelfReportModalState } = useModalState(['selfReportModalState'])
   const isOpen = selfReportModalState !== null
   const { adventureShortId, errorContext } = useLastShown(selfReportModalState) ?? {}
-  const { draft, edit } = useReportDraft(adventureShortId, isOpen)
+  const { draft, edit, send } = useReportDraft(adventureShortId, isOpen)
   const [selfReportContent] = useSelfReportContent()
   const sendReport = useSendReport()
 
@@ -23,8 +23,10 @@ export function SelfReportPopup() {
   function submit() {
     if (!adventureShortId) return
     const input = { adventureShortId, notes: draft.notes, errorContext }
-    void sendReport(
-      selfReportContent({ variables: once({ input }) }).then(({ data }) => data?.selfReportContent),
+    send(() =>
+      sendReport(
+        selfReportContent({ variables: once({ input }) }).then(({ data }) => data?.selfReportContent),
+      ),
     )
   }
 

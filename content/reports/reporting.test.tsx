@@ -90,13 +90,13 @@ test('what was begun about one thing waits for it, and never goes along with ano
   expect(screen.getByLabelText('Provide more details').props.value).toBe('Mostly about cheese.')
 })
 
-test('a closing popup shows what was just sent, but not what was sent before', () => {
+test('a closing popup shows what was just sent, but not what was sent before', async () => {
   const { result, rerender } = renderHook((isOpen: boolean) => useReportDraft('story', isOpen), {
     initialProps: true,
   })
   act(() => result.current.edit({ notes: 'Mostly about cheese.' }))
-  act(() => {
-    result.current.edit({ isSent: true })
+  await act(async () => {
+    result.current.send(async () => true)
     rerender(false)
   })
   expect(result.current.draft.notes).toBe('Mostly about cheese.')
@@ -118,15 +118,18 @@ test.each<[string, Answer, object]>([
     () => ({ reportContent: { success: false, message: 'There is nothing to report' } }),
     { title: 'Failed to send report: There is nothing to report', customData: { type: 'warning' } },
   ],
-])('a report that %s is told at once, and only then', async (_, answer, toast) => {
+])('a report that %s is told at once, and keeps its notes for another try', async (_, answer, toast) => {
   await start(answer)
   await open({ reportModalState: story })
   await press('NEXT')
+  write('Mostly about cheese.')
   await press('Submit')
   expect(useToastStore.getState().current).toMatchObject(toast)
 
   await open({ reportModalState: comment })
   expect(screen.queryByRole('alert')).toBeNull()
+  await open({ reportModalState: story })
+  expect(screen.getByLabelText('Provide more details').props.value).toBe('Mostly about cheese.')
 })
 
 test('a player disputes that their adventure may not go on', async () => {

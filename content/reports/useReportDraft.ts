@@ -5,18 +5,38 @@ export interface ReportDraft {
   isDetailed: boolean
   labels: readonly string[]
   notes: string
-  isSent: boolean
+  delivery: 'none' | 'underway' | 'accepted'
 }
 
-const blank: ReportDraft = { isDetailed: false, labels: [], notes: '', isSent: false }
+const blank: ReportDraft = { isDetailed: false, labels: [], notes: '', delivery: 'none' }
 
-/** What somebody has begun to say about an item. It waits for them when they close the popup, and stays with its item. */
+/**
+ * What somebody has begun to say about an item. It waits for them when they close the popup, stays with its item, and
+ * is gone once a report has been accepted.
+ */
 export function useReportDraft(itemId: string | undefined, isOpen: boolean) {
   const [drafts, setDrafts] = useState<ReadonlyMap<string | undefined, ReportDraft>>(new Map())
   const draft = drafts.get(itemId) ?? blank
-  // A sent report keeps its look while the popup slides away.
-  if (isOpen && draft.isSent) setDrafts(new Map(drafts).set(itemId, blank))
-  const edit = (change: Partial<ReportDraft>) =>
-    setDrafts(new Map(drafts).set(itemId, { ...draft, ...change }))
-  return { draft, edit }
+  const put = (next: ReportDraft) => setDrafts((held) => new Map(held).set(itemId, next))
+
+  // An accepted report keeps its look while the popup slides away.
+  if (isOpen && draft.delivery === 'accepted') put(blank)
+
+  return {
+    draft,
+    edit: (change: Partial<ReportDraft>) => put({ ...draft, ...change }),
+
+    /** `report` says whether the report was accepted. */
+    async send(report: () => Promise<boolean>) {
+      const sent: ReportDraft = { ...draft, delivery: 'underway' }
+      put(sent)
+      const isAccepted = await report()
+      setDrafts((held) => {
+        const current = held.get(itemId) ?? blank
+        // What was written in the meantime hasn't been reported yet.
+        const delivery = isAccepted && current === sent ? 'accepted' : 'none'
+        return new Map(held).set(itemId, { ...current, delivery })
+      })
+    },
+  }
 }
