@@ -9,8 +9,12 @@ import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
 import { Avatar, BusyButton, Column, FormMessage, GrowingTextArea, hint, noMessage, Row } from '../../kit'
+import { useLoadedComments } from './useComments'
 
 const SHORTEST_COMMENT = 3
+
+/** What was sent without an answer so far, and how many comments like it one had already written. */
+const nothingSent = { text: '', countBefore: Infinity }
 
 const CREATE_COMMENT: Operation<'CommentInputCreateComment'> = gql`
   mutation CommentInputCreateComment($input: CommentInput) {
@@ -37,15 +41,28 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
   const [createComment, isSending] = useServiceChange(CREATE_COMMENT, publicId)
   const canSend = !isSending && text.length >= SHORTEST_COMMENT
 
+  const comments = useLoadedComments(publicId, contentType)
+  const countOwn = (text: string) =>
+    comments.filter(({ commentText, user }) => user?.isCurrentUser && commentText === text).length
+  const [sent, setSent] = useState(nothingSent)
+  // The answer may be lost on its way while the comment itself arrives.
+  if (!isSending && countOwn(sent.text) > sent.countBefore) {
+    setSent(nothingSent)
+    setMessage(noMessage)
+    if (text === sent.text) setText('')
+  }
+
   async function send() {
     if (!canSend || !requireVerify()) return
     setMessage(noMessage)
+    setSent({ text, countBefore: countOwn(text) })
     sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
     const { outcome } = await createComment(once({ input: { publicId, contentType, commentText: text } }), {
       failure: (reason) => reason || 'Your comment could not be posted.',
       tell: (text, kind) => setMessage([text, kind]),
     })
     if (outcome === 'accepted') setText((current) => (current === text ? '' : current))
+    if (outcome !== 'lost') setSent(nothingSent)
   }
 
   return (

@@ -1,12 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
+import { Text } from 'react-native'
 
 import { mira, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import type { Answers } from '../../foundation/testing/scriptedService'
 import { CommentComp } from './CommentComp'
 import { CommentInput } from './CommentInput'
 import { comment } from './testComment'
-import type { Comment } from './useComments'
+import { useComments, type Comment } from './useComments'
 
 const byMira = { __typename: 'User' as const, id: mira, isCurrentUser: true, profile: null }
 
@@ -61,6 +62,43 @@ describe('a comment being written', () => {
     await answer('CommentInputCreateComment', outcome)
     expect(field().props.value).toBe(left)
     if (message) screen.getByText(message)
+  })
+
+  test.each([
+    ['is done', 'Lovely inn', ''],
+    ['keeps what was written since', 'Lovely inn!', 'Lovely inn!'],
+  ])('whose answer was lost %s when it arrives in the list', async (_, meanwhile, left) => {
+    const inn = {
+      id: 'inn',
+      __typename: 'Scenario' as const,
+      publicId: 'public-inn',
+      contentType: 'scenario',
+    }
+    const earlier = comment(1, { user: byMira, commentText: 'Lovely inn' })
+    const arriving = comment(2, { user: byMira, commentText: 'Lovely inn' })
+    let isThere = false
+    const answers: Answers = {
+      GetComments: () => ({ comments: { ...inn, comments: isThere ? [arriving, earlier] : [earlier] } }),
+    }
+    function Page() {
+      const list = useComments({ ...inn, setShowCommentBlockedModal: () => {} })
+      return (
+        <>
+          <CommentInput content={inn} />
+          <Text onPress={() => list.refetch()}>Ask for comments</Text>
+        </>
+      )
+    }
+    const { answer } = await renderScreen(<Page />, { answers })
+    await write('Lovely inn')
+    await press('Send')
+    await answer('CommentInputCreateComment', new Error('No connection'))
+    await write(meanwhile)
+    screen.getByText('No connection')
+    isThere = true
+    await press('Ask for comments')
+    expect(field().props.value).toBe(left)
+    expect(screen.queryByText('No connection')).toBeNull()
   })
 })
 

@@ -77,6 +77,11 @@ const COMMENTS: Operation<'Comments'> = gql`
   }
 `
 
+/** What the page has loaded of a story's comments, and every new one as it arrives. */
+export const useLoadedComments = (publicId: string, contentType: string) =>
+  useQuery(GET_COMMENTS, { variables: { contentType, publicId }, fetchPolicy: 'cache-only' }).data?.comments
+    ?.comments ?? []
+
 interface CommentsOptions {
   publicId: string
   contentType: string
