@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
+import { once } from '../../foundation/graphql/once'
 import { requestChange } from '../../foundation/graphql/requestChange'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -46,7 +47,7 @@ function FeedbackForm({ close }: { close: () => void }) {
       metadata: { adventureId: adventure?.id ?? '' },
     }
     // The GraphQL link reports a failure; nobody waits for the answer.
-    requestChange(client, SUBMIT_FEEDBACK, { input: feedback })
+    requestChange(client, SUBMIT_FEEDBACK, once({ input: feedback }))
     sendUserEvent({ eventName: 'review_app_feedback_submitted' })
     close()
   }

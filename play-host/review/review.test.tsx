@@ -60,6 +60,9 @@ test('what could be better is sent as typed, and nothing is sent before', async 
   fireEvent.changeText(screen.getByLabelText('Your feedback matters'), ' ')
   await act(async () => fireEvent(screen.getByText('SUBMIT FEEDBACK'), 'pressIn'))
   expect(sent('SubmitFeedback')).toEqual([
-    { input: { feedbackType: 'prompted_user_feedback', comments: ' ', metadata: { adventureId: '' } } },
+    {
+      input: { feedbackType: 'prompted_user_feedback', comments: ' ', metadata: { adventureId: '' } },
+      skipRetryLink: true,
+    },
   ])
 })
