@@ -144,7 +144,7 @@ test('keeps what the page stores, and shows on the home screen what it plays', a
   await page.say('AsyncStorageSet', { key: 'lastAction', value: { tokens: 5 } })
   await page.say('ApolloCacheSync', {
     query: 'recentlyPlayed',
-    data: { recentlyPlayed: [story] },
+    data: { recentlyPlayed: [null, story, 'odd', { __typename: 'Adventure' }] },
     variables: RECENTLY_PLAYED,
   })
   await page.say('ApolloCacheSync', { query: 'user', data: { user: null } })
