@@ -13,6 +13,7 @@ function Ratings() {
 async function openRatings(situation: Partial<Parameters<typeof renderSearch>[0]> = {}) {
   const page = await renderSearch({ screen: 'discover', children: <Ratings />, ...situation })
   return {
+    answer: page.answer,
     listed: () => page.seen.filters.filters.contentRatingFilters,
     saved: () => page.sent('useSettingsSaveSettings').at(-1)?.settings,
   }
@@ -22,7 +23,7 @@ const press = async (name: string) => {
   await act(async () => fireEvent.press(screen.getByRole('checkbox', { name })))
   await act(() => jest.advanceTimersByTimeAsync(0))
 }
-const answer = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
+const say = (text: string) => act(async () => fireEvent.press(screen.getByText(text)))
 
 test('ticking a rating starts from those that are shown', async () => {
   const { listed, saved } = await openRatings({ settings: { contentRatingPreference: 'Teen' } })
@@ -40,13 +41,21 @@ test.each([
   expect(saved()).toEqual({ contentRatingFilters: ['Everyone'], contentRatingPreference: 'Everyone' })
 })
 
+test('a choice that is not saved goes back, in the list too', async () => {
+  const page = await openRatings({ settings: { contentRatingPreference: 'Teen' } })
+  await press('Teen')
+  await page.answer('useSettingsSaveSettings', new Error('No connection'))
+  expect(page.listed()).toEqual(['Everyone', 'Teen'])
+  expect(screen.getByRole('checkbox', { name: 'Teen' })).toBeChecked()
+})
+
 test('ratings for adults wait until the person has said once that they are one', async () => {
   const { listed } = await openRatings({ settings: { safeSearch: false } })
   await press('Unrated')
-  await answer("I'M UNDER 18")
+  await say("I'M UNDER 18")
   expect(listed()).toEqual(['Everyone', 'Teen'])
   await press('Unrated')
-  await answer("I'M OVER 18")
+  await say("I'M OVER 18")
   expect(listed()).toEqual(['Everyone', 'Teen', 'Unrated'])
 
   await openRatings()
@@ -60,7 +69,7 @@ test('an answer that the device cannot keep counts for now', async () => {
   const { listed } = await openRatings()
   jest.spyOn(deviceStore, 'setItem').mockRejectedValueOnce(new Error('The disk is full'))
   await press('Mature')
-  await answer("I'M OVER 18")
+  await say("I'M OVER 18")
   expect(listed()).toEqual(['Everyone', 'Teen', 'Mature'])
 })
 

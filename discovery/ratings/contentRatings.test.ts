@@ -15,6 +15,11 @@ test.each<[RatingSettings & { isCurrentUser?: boolean }, string[], string[]]>([
   ],
   [{ contentRatingFilters: ['odd', 'Mature'] }, ['odd', 'Mature'], ['Everyone', 'Teen', 'Mature']],
   [{ contentRatingPreference: 'odd' }, [], []],
+  [
+    { contentRatingFilters: ['Unrated'], safeSearch: true },
+    ['Everyone'],
+    ['Everyone', 'Teen', 'Mature', 'Unrated'],
+  ],
   [{ contentRatingFilters: ['Teen'], isCurrentUser: true }, ['Unrated'], ['Everyone', 'Teen']],
 ])('%j lists %j, and carousels show %j', (settings, listed, inCarousels) => {
   expect(getContentRatingFilters(settings)).toEqual(listed)

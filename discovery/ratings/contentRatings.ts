@@ -6,6 +6,7 @@ export interface RatingSettings {
   /** The highest rating chosen. */
   contentRatingPreference?: string
   contentRatingFilters?: string[]
+  safeSearch?: boolean
 }
 
 const withoutChoice = ['Everyone', 'Teen']
@@ -16,9 +17,13 @@ export const ladderUpTo = (rating: string) => ratingLadder.slice(0, ratingLadder
 export function getContentRatingFilters({
   contentRatingPreference,
   contentRatingFilters,
+  safeSearch,
   isCurrentUser,
 }: RatingSettings & { isCurrentUser?: boolean }) {
   if (isCurrentUser) return ['Unrated']
+  // Safe search leaves out what nobody has rated; asked for alone, it would find nothing.
+  if (safeSearch && contentRatingFilters?.length && contentRatingFilters.every((one) => one === 'Unrated'))
+    return ['Everyone']
   if (contentRatingFilters?.length) return contentRatingFilters
   return contentRatingPreference ? ladderUpTo(contentRatingPreference) : withoutChoice
 }

@@ -1,5 +1,8 @@
+import { useRef } from 'react'
+
 import { useAccess } from '../../foundation/access/useAccess'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import type { SearchFilters } from '../search/searchFilters'
 import { getHighestRating, ladderUpTo, ratingLadder } from './contentRatings'
@@ -17,7 +20,8 @@ const options = ratingLadder.map((rating) => ({ label: rating, value: rating }))
 
 /** The ratings the user has chosen, and a way to change them. `setFilters` also changes the list at hand. */
 export function useContentRatings(setFilters?: (change: SearchFilters) => void) {
-  const { settings, setSettings } = useSettings()
+  const { settings } = useSettings()
+  const saveChoice = useSaveChoice()
   const { requireVerify } = useAccess()
   const { sendUserEvent } = useEvents()
   const { contentRatingFilters, contentRatingPreference, safeSearch } = settings ?? {}
@@ -40,9 +44,20 @@ export function useContentRatings(setFilters?: (change: SearchFilters) => void) 
     // With safe search a stored "Unrated" has no box, and alone would list nothing.
     const isAnyShown = contentRatingOptions.some(({ value }) => ratings.includes(value))
     const chosen = isAnyShown ? ratings : ['Everyone']
-    setSettings({ contentRatingFilters: chosen, contentRatingPreference: getHighestRating(chosen) })
-    setFilters?.({ contentRatingFilters: chosen })
+    save(chosen)
     return true
+  }
+
+  const changes = useRef(0)
+  /** The list follows at once, and goes back with the boxes. */
+  async function save(chosen: string[]) {
+    const change = ++changes.current
+    setFilters?.({ contentRatingFilters: chosen })
+    const isSaved = await saveChoice({
+      contentRatingFilters: chosen,
+      contentRatingPreference: getHighestRating(chosen),
+    })
+    if (!isSaved && change === changes.current) setFilters?.({ contentRatingFilters: selectedRatings })
   }
 
   return {
