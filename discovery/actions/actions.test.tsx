@@ -316,7 +316,9 @@ test.each([
 
 test('whoever leaves a game leaves its page, and finds it in no list', async () => {
   const list = openList(adventure({ userJoined: true }))
-  await list.run(useLeaveAdventure, (leave) => leave({ shortId: 'short1', contentTitle: 'The Last Lamp' }))
+  await list.run(useLeaveAdventure, (leave) =>
+    leave({ id: '1', shortId: 'short1', contentTitle: 'The Last Lamp' }),
+  )
   expect(globalModalsState.getState().dialogState?.description).toMatch(
     /leave the The Last Lamp multiplayer game/,
   )
@@ -329,10 +331,32 @@ test('whoever leaves a game leaves its page, and finds it in no list', async () 
   expect(toast()).toMatchObject({ title: 'Successfully left the adventure', customData: { type: 'success' } })
 })
 
+test.each<[string, (list: ReturnType<typeof openList>) => Promise<void>, string, string]>([
+  [
+    'removal',
+    (list) =>
+      list.run(useDestroyContent, (destroy) => destroy({ content: adventure({ deletedAt: '2026-02-01' }) })),
+    'UseDestroyAdventure',
+    'destroyAdventure',
+  ],
+  [
+    'leave',
+    (list) => list.run(useLeaveAdventure, (leave) => leave({ id: '1', shortId: 'short1' })),
+    'UseLeaveAdventure',
+    'leaveMultiplayerAdventure',
+  ],
+])('a refused %s asks for the list again, which knows what is true', async (_, ask, operation, field) => {
+  const list = openList(adventure({ userJoined: true, deletedAt: '2026-02-01' }))
+  await ask(list)
+  await list.answer(operation, outcome(field, false, null))
+  await list.answer('GetRecentlyPlayed', { recentlyPlayed: [] })
+  expect(list.shown()).toBeUndefined()
+})
+
 test('whoever leaves a game that a link had opened comes home', async () => {
   mockRouter.canGoBack.mockReturnValue(false)
   const list = openList(adventure({ userJoined: true }))
-  await list.run(useLeaveAdventure, (leave) => leave({ shortId: 'short1' }))
+  await list.run(useLeaveAdventure, (leave) => leave({ id: '1', shortId: 'short1' }))
   expect(mockRouter.replace).toHaveBeenCalledWith('/')
 })
 

@@ -1,6 +1,7 @@
 import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { askAgainAbout } from '../../foundation/graphql/askAgainAbout'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -18,7 +19,7 @@ function useTrashStep(step: keyof typeof trashSteps) {
   const [changeAdventure] = useServiceChange(trashSteps[step].Adventure.mutation)
   const [changeScenario] = useServiceChange(trashSteps[step].Scenario.mutation)
   const { sendUserEvent } = useEvents()
-  const { cache } = useApolloClient()
+  const client = useApolloClient()
 
   return {
     sendStepEvent: ({ __typename }: CardContent) =>
@@ -43,7 +44,8 @@ function useTrashStep(step: keyof typeof trashSteps) {
       const update = step === 'restore' ? undefined : removeFromLists(content)
       const { outcome } = await change({ shortId }, { expected, update, refusal, failure })
       // Not before the service agrees: what is collected doesn't come back with a refused removal.
-      if (outcome === 'accepted') cache.gc()
+      if (outcome === 'accepted') client.cache.gc()
+      if (outcome === 'refused') askAgainAbout(client, content)
       return outcome === 'accepted'
     },
   }

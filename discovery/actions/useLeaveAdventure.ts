@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { askAgainAbout } from '../../foundation/graphql/askAgainAbout'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -22,6 +23,7 @@ const LEAVE_ADVENTURE: Operation<'UseLeaveAdventure'> = gql`
 `
 
 interface Leaving {
+  id: string
   shortId: string
   contentTitle?: string | null
   /** Runs as soon as the request has left. */
@@ -31,13 +33,13 @@ interface Leaving {
 /** Takes the person out of somebody else's multiplayer game, once they have confirmed. */
 export function useLeaveAdventure() {
   const [leaveAdventure] = useServiceChange(LEAVE_ADVENTURE)
-  const { cache } = useApolloClient()
+  const client = useApolloClient()
   const toast = useToastController()
   const leavePage = useLeavePage()
   const path = usePath()
   const { openDialog } = useModalState()
 
-  async function leave(shortId: string) {
+  async function leave(id: string, shortId: string) {
     const { outcome } = await leaveAdventure(
       { shortId },
       {
@@ -48,18 +50,19 @@ export function useLeaveAdventure() {
         failure: 'Error leaving adventure',
       },
     )
+    if (outcome === 'refused') askAgainAbout(client, { __typename: 'Adventure', id })
     if (outcome !== 'accepted') return
     toast.show('Successfully left the adventure', { customData: { type: 'success' } })
-    cache.gc()
+    client.cache.gc()
   }
 
-  return ({ shortId, contentTitle, onLeave }: Leaving) =>
+  return ({ id, shortId, contentTitle, onLeave }: Leaving) =>
     openDialog({
       title: 'Leave Game?',
       description: `You are about to leave the ${contentTitle ? `${contentTitle} ` : ''}multiplayer game. You can join again by using the invite link.`,
       acceptButtonText: 'Leave',
       onAccept() {
-        leave(shortId)
+        leave(id, shortId)
         onLeave?.()
         if (path.includes(shortId)) leavePage()
       },

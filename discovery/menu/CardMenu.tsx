@@ -146,7 +146,7 @@ function useMenuItems({ content, context, changeVisibility }: MenuContentProps):
       icon: 'glasses',
       act: () => router.push(navigateToRead({ contentType, shortId, title, imageUrl: image ?? '' })),
     },
-    leave: { text: 'Leave', act: () => leaveAdventure({ shortId, contentTitle: content.title }) },
+    leave: { text: 'Leave', act: () => leaveAdventure({ id, shortId, contentTitle: content.title }) },
     duplicate: {
       text: 'Duplicate',
       icon: 'copy',

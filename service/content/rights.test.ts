@@ -65,7 +65,9 @@ test('a private game opens to those who join it, and closes when they leave', as
     (await ask('{ recentlyPlayed(interval: "all", limit: 10) { shortId } }', mira)).recentlyPlayed,
   ).toEqual([{ shortId: CAMPFIRE }])
 
-  await ask(`mutation { leaveMultiplayerAdventure(shortId: "${CAMPFIRE}") { success } }`, mira)
+  const leave = `mutation { leaveMultiplayerAdventure(shortId: "${CAMPFIRE}") { success } }`
+  const left = { leaveMultiplayerAdventure: { success: true } }
+  expect([await ask(leave, mira), await ask(leave, mira)]).toEqual([left, left])
   expect(await ask(look, mira)).toEqual({ adventure: null })
 })
 
@@ -87,8 +89,8 @@ test('others read a published story, not how it is made', async () => {
 })
 
 test('what is deleted goes to the trash, comes back, and only from there goes for good', async () => {
-  const change = async (mutation: string) =>
-    (await ask(`mutation { ${mutation}(shortId: "${LIGHTHOUSE}") { success } }`, tobias))[mutation].success
+  const change = async (mutation: string, by = tobias) =>
+    (await ask(`mutation { ${mutation}(shortId: "${LIGHTHOUSE}") { success } }`, by))[mutation].success
   const listed = async (more = '') => {
     const data = await ask(
       `{ searchNoCache(input: { contentType: "adventure", username: "tobias.renn"${more} }) { shortId } }`,
@@ -102,6 +104,9 @@ test('what is deleted goes to the trash, comes back, and only from there goes fo
   expect(await change('restoreAdventure')).toBe(true)
   expect(await listed()).toBe(true)
   expect([await change('deleteAdventure'), await change('destroyAdventure')]).toEqual([true, true])
+  // As asked again by somebody whom the answer never reached, and by somebody whom it doesn't concern.
+  expect(await change('destroyAdventure')).toBe(true)
+  expect(await change('destroyAdventure', mira)).toBe(false)
   expect(await ask(`{ adventure(shortId: "${LIGHTHOUSE}") { id } }`, tobias)).toEqual({ adventure: null })
 })
 

@@ -9,7 +9,13 @@ const tables = { adventure: adventures, scenario: scenarios }
 
 export const allStories = (): Story[] => [...scenarios.all(), ...adventures.all()]
 
-export const removeStory = ({ contentType, id }: Story) => tables[contentType].remove(id)
+/** What its owner deleted for good, so that whoever missed the answer may ask again. */
+export const destroyedStories = new Table<Story>('destroyed stories', () => [])
+
+export function removeStory(story: Story) {
+  tables[story.contentType].remove(story.id)
+  destroyedStories.add(story)
+}
 
 export const storyNamed = (publicId?: string | null) =>
   scenarios.find((story) => story.publicId === publicId) ??

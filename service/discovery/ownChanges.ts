@@ -1,7 +1,14 @@
 import { now } from '../clock'
 import { isRegistered, owns } from '../content/rights'
 import { player, shortIdOf } from '../content/records'
-import { adventureAt, adventures, removeStory, scenarioAt, scenarios } from '../content/stories'
+import {
+  adventureAt,
+  adventures,
+  destroyedStories,
+  removeStory,
+  scenarioAt,
+  scenarios,
+} from '../content/stories'
 import type { Scenario, Story } from '../content/records'
 import type { Person } from '../foundation/people'
 import type { Context } from '../graphql/context'
@@ -19,11 +26,13 @@ type Change = (story: Story, given: Given, person: Person) => Story | string
 
 const at = { adventure: adventureAt, scenario: scenarioAt }
 
+const destroyedAt = (shortId?: string) => destroyedStories.find((story) => story.shortId === shortId)
+
 /** A mutation that only the owner of the story may ask for. */
 export const forOwner =
   (kind: Story['contentType'], change: Change) =>
   (_: unknown, given: Given, { person }: Context) => {
-    const story = at[kind](given.shortId)
+    const story = at[kind](given.shortId) ?? (change === destroy ? destroyedAt(given.shortId) : undefined)
     if (!story || !owns(person, story)) return refused(`This ${kind} isn't yours`)
     const result = change(story, given, person)
     return typeof result === 'string' ? refused(result) : { success: true, message: 'Done', [kind]: result }

@@ -69,9 +69,11 @@ export const resolvers = {
     duplicateScenario: forOwner('scenario', duplicate),
     leaveMultiplayerAdventure: (_: unknown, { shortId }: { shortId: string }, { person }: Context) => {
       const adventure = adventureAt(shortId)
-      if (!adventure || !plays(person, adventure)) return refused("You don't play in this adventure")
+      if (!adventure?.players.some(({ userId }) => userId === person.id))
+        return refused("You don't play in this adventure")
       if (owns(person, adventure)) return refused("You can't leave a game of your own")
-      leave(adventure, person)
+      // Who has left and missed the answer may say so again.
+      if (plays(person, adventure)) leave(adventure, person)
       return { success: true, message: 'You left the adventure', adventure }
     },
   },
