@@ -193,17 +193,21 @@ test('what the story mentions is known', async () => {
 })
 
 test.each([
-  ['Crypt', ['gate', 'Crypt']],
-  ['GATE', ['gate']],
-  ['market', ['gate']],
-  ['', ['gate']],
-])('of a place with secrets in gate and crypt, the area "%s" makes %j visited', async (area, visited) => {
-  const place = newLocation({ hiddenInfo: 'The gate is sealed, the crypt is not.', visitedAreas: ['gate'] })
-  const { game } = await play(newTurn('move', { locations: { Millford: place } }), {
-    currentLocationArea: area,
-  })
-  expect(game.locations.Millford.visitedAreas).toEqual(visited)
-})
+  ['Crypt', ['gate', 'Crypt'], 10],
+  ['GATE', ['gate'], 0],
+  ['market', ['gate'], 0],
+  ['', ['gate'], 0],
+])(
+  'with secrets in gate and crypt, the area "%s" makes %j visited and earns %i',
+  async (area, visited, xp) => {
+    const place = newLocation({ hiddenInfo: 'The gate is sealed, the crypt is not.', visitedAreas: ['gate'] })
+    const { game } = await play(newTurn('move', { locations: { Millford: place } }), {
+      currentLocationArea: area,
+    })
+    expect(game.locations.Millford.visitedAreas).toEqual(visited)
+    expect(game.players.Mira.characterXPGain).toBe(xp)
+  },
+)
 
 test.each<[Location['complexityType'], string, boolean]>([
   ['complex', 'Market', true],

@@ -10,6 +10,7 @@ import {
   type AnswerRecord,
 } from '../../engine/ai/answers'
 import { nameMatch } from '../../engine/characters/names'
+import { getNGPlusXPMultiplier } from '../../engine/characters/progression'
 import { generateEmbedding, getEmbeddingUUID } from '../../engine/memory/embeddings'
 import { setEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
@@ -25,6 +26,7 @@ import {
   getDistance,
   getLocationMemoryText,
 } from '../../engine/travel/map'
+import { roundDown } from '../../engine/rounding'
 import type { WorldState } from '../../engine/world/worldState'
 import { buildLocationRequest, findWhereabouts, type Whereabouts } from './locationRequest'
 
@@ -141,7 +143,7 @@ export function updateLocationState(
   if (!place) return gameState
   place.lastVisitedTick = gameState.engineState.ticks
   place.known = true
-  recordArea(place, currentLocationArea)
+  recordArea(gameState, place, currentLocationArea)
   for (const npc of Object.values(gameState.npcs)) if (isAt(npc, place, gameState)) npc.isNearby = true
   return gameState
 }
@@ -194,10 +196,16 @@ function addPlace({ locations, embeddings }: GameState, place: Location, embeddi
   if (embedding && place.embeddingId) embeddings[place.embeddingId] = embedding
 }
 
-/** An area counts as visited when the place's secrets tell of it. */
-function recordArea({ visitedAreas, hiddenInfo }: Location, area: string) {
+const newAreaXP = 10
+
+/** An area counts as visited, and earns everybody something, when the place's secrets tell of it. */
+function recordArea(gameState: GameState, { visitedAreas, hiddenInfo }: Location, area: string) {
   if (!area || !visitedAreas || visitedAreas.some((visited) => nameMatch(visited, area))) return
-  if (hiddenInfo?.toLowerCase().includes(area.toLowerCase())) visitedAreas.push(area)
+  if (!hiddenInfo?.toLowerCase().includes(area.toLowerCase())) return
+  visitedAreas.push(area)
+  for (const player of Object.values(gameState.players)) {
+    player.characterXPGain += roundDown(newAreaXP * getNGPlusXPMultiplier(gameState, player))
+  }
 }
 
 /** In a complex place people keep to their area. */

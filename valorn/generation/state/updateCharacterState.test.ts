@@ -4,7 +4,7 @@ import type { MiscUpdates } from '../../engine/records/stateUpdates'
 import type { ActionInfoResults } from '../../engine/records/turnResults'
 import type { WorldConfig } from '../../engine/records/worldConfig'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
-import { newLocation, newWorld } from '../../engine/testing/newWorld'
+import { newWorld } from '../../engine/testing/newWorld'
 import { getRandom } from '../../engine/turn/getRandom'
 import { updateCharacterState } from './updateCharacterState'
 
@@ -159,16 +159,6 @@ describe('experience brings levels', () => {
     expect(message).toBe('\n\nMajor event: A dragon lands.\nYou gain 126 XP!')
     expect(events).toEqual([['valorn_major_event', 'bossAppearance']])
     expect(endTurn({ story: { majorEvent: { ...majorEvent, type: 'crime' } } }).message).toBe('')
-  })
-
-  test.each([
-    ['mill', 10],
-    ['Mill', 0],
-    ['', 0],
-  ])('an area "%s" earns %i', (currentLocationArea, xp) => {
-    const locations = { Millford: newLocation({ name: 'Millford', visitedAreas: ['Mill'] }) }
-    const { mira } = endTurn({ facts: { locations, partyState: { currentLocationArea } } })
-    expect(mira.characterXP).toBe(xp)
   })
 })
 

@@ -9,7 +9,6 @@ import type { GameState } from '../../engine/records/gameState'
 import type { MajorEvent } from '../../engine/records/history'
 import type { MiscUpdateResults } from '../../engine/records/stateUpdates'
 import { roundDown } from '../../engine/rounding'
-import { findLocationByName } from '../../engine/travel/map'
 import { getRandom } from '../../engine/turn/getRandom'
 import type { SendEvent } from '../../engine/turn/phase'
 import type { WorldState } from '../../engine/world/worldState'
@@ -23,7 +22,6 @@ const rewardedEvents = [
   'majorLocationChange',
   'majorCharacterChange',
 ]
-const newAreaXP = 10
 
 /** Turns the turn's deeds into experience, and experience into levels. */
 export function updateCharacterState(
@@ -33,7 +31,6 @@ export function updateCharacterState(
   sendEvent: SendEvent,
 ): GameState {
   if (majorEvent) rewardMajorEvent(gameState, worldState, majorEvent, sendEvent)
-  rewardNewArea(gameState)
   addTrainingFromActions(gameState, worldState)
   if (canTrainSkills(gameState)) trainSkills(gameState, worldState, skillXPGains, sendEvent)
   raiseCharacterLevels(gameState, worldState, sendEvent)
@@ -59,15 +56,6 @@ function rewardMajorEvent(
   for (const player of Object.values(gameState.players)) player.characterXPGain += award
   gameState.uiState.gameMessage += `\n\nMajor event: ${description}\nYou gain ${award} XP!`
   sendEvent({ eventName: 'valorn_major_event', eventVariation: type }, gameState)
-}
-
-function rewardNewArea(gameState: GameState) {
-  const { currentLocation, currentLocationArea } = gameState.partyState
-  const visitedAreas = findLocationByName(gameState.locations, currentLocation)?.visitedAreas
-  if (!currentLocationArea || !visitedAreas || visitedAreas.includes(currentLocationArea)) return
-  for (const player of Object.values(gameState.players)) {
-    player.characterXPGain += roundDown(newAreaXP * getNGPlusXPMultiplier(gameState, player))
-  }
 }
 
 /** The party rises together, by one level a turn, as soon as one of its players has the experience. */
