@@ -25,6 +25,7 @@ test.each<[Partial<DamageEntry>, string]>([
   [{}, 'Snik stabs, doing significant damage to mira (but not killing them)'],
   [{ amount: 4 }, 'Snik stabs, doing minor damage to mira (but not killing them)'],
   [{ amount: -6, method: 'tends' }, 'Snik tends, doing moderate healing to mira'],
+  [{ amount: -0.1, method: 'tends' }, 'Snik tends, doing minor healing to mira'],
   [{ method: '', endState: 'wounded' }, 'Snik, doing significant damage to mira, leaving them wounded.'],
   [{ target: 'a door', amount: 60 }, 'Snik stabs, doing major damage to a door (but not killing them)'],
   [{ amount: 0 }, 'Snik attempted to attack mira, but failed to do any damage.'],

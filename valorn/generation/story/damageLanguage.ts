@@ -15,7 +15,7 @@ function describeEntry(entry: DamageEntry, gameState: GameState) {
     return `${source} attempted to attack ${target}, but ${mitigated ? `they ${mitigated}` : 'failed to do any damage'}.`
   }
   const act = method ? `${source} ${method}` : source
-  const severity = getHealthChangeDescription(getPercentage(entry, gameState))
+  const severity = `${getSeverity(getPercentage(entry, gameState))} ${amount < 0 ? 'healing' : 'damage'}`
   const effect = mitigated?.includes('immune')
     ? `${act}, but ${target} was completely unaffected as they were ${mitigated}`
     : `${act}, doing ${severity} to ${target}${describeMitigation(mitigated)}`
@@ -31,11 +31,9 @@ function getPercentage({ target, amount }: DamageEntry, gameState: GameState) {
   return roundHalfUp((amount / max) * 100)
 }
 
-/** From a percentage of the target's health, negative for healing. */
-export function getHealthChangeDescription(percentage: number) {
+function getSeverity(percentage: number) {
   const size = Math.abs(percentage)
-  const severity = size <= 10 ? 'minor' : size <= 25 ? 'moderate' : size <= 50 ? 'significant' : 'major'
-  return `${severity} ${percentage < 0 ? 'healing' : 'damage'}`
+  return size <= 10 ? 'minor' : size <= 25 ? 'moderate' : size <= 50 ? 'significant' : 'major'
 }
 
 function describeMitigation(mitigated: string | undefined) {
