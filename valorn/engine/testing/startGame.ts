@@ -2,6 +2,7 @@ import { GameEngine, type EngineEvents } from '../game/GameEngine'
 import type { NetworkClient, Outcome } from '../game/NetworkClient'
 import type { GameState } from '../records/gameState'
 import type { ValornWorldConfig } from '../world/worldState'
+import { deepFreeze } from './deepFreeze'
 import { newGame } from './newGame'
 import { newWorldConfig } from './newWorld'
 import { scriptAI, type Script } from './scriptAI'
@@ -109,11 +110,6 @@ export function newService(runAITask: ReturnType<typeof scriptAI>['runAITask']) 
     },
   }
   return { ...networkClient, saves, worlds, log }
-}
-
-function deepFreeze(value: unknown) {
-  if (typeof value !== 'object' || Object.isFrozen(value)) return
-  Object.values(Object.freeze(value) as object).forEach(deepFreeze)
 }
 
 /** What the engine tells, in order: "stateLoading true", "error No save data found for slot 3". */

@@ -1,4 +1,5 @@
 import type { GameState } from '../records/gameState'
+import { deepFreeze } from '../testing/deepFreeze'
 import { newCharacter, newCommand, newGame } from '../testing/newGame'
 import { newWorld } from '../testing/newWorld'
 import { scriptAI, type Script } from '../testing/scriptAI'
@@ -25,13 +26,16 @@ async function runTurn(
     }
     worldState.lifecycleHooks.push({ phase, priority: 0, hook })
   }
-  const published: number[] = []
+  const published: GameState[] = []
   const result = await runEngineCore({
     gameState,
     worldState,
     runAITask: ai.runAITask,
     sendEvent: () => {},
-    updateState: (state) => published.push(state.messages.length),
+    updateState: (state) => {
+      deepFreeze(state)
+      published.push(state)
+    },
   })
   return { result, phases, published, ai }
 }
@@ -57,7 +61,7 @@ test('a turn starts clean, with a tick and a seed of its own', async () => {
   expect(seen[0].pastUpdates.threatLevels[0]).toBe('50')
   expect(seen[0].engineState.seed).toMatch(/^\d+$/)
   expect(phases).toEqual(allPhases)
-  expect(published).toEqual([3])
+  expect(published.map(({ messages }) => messages.length)).toEqual([3])
 })
 
 test('commands of nobody and of those who skip the turn take no part', async () => {
@@ -111,6 +115,12 @@ test('a developer can have the state rewritten in place of the last phase', asyn
     engineState: { phase: 'State' },
   })
   expect(ai.requestsFor('generateItemUpdates')).toEqual([])
+})
+
+test('a rewriting that fails ends the turn well, with the story as it was published', async () => {
+  const game = newGame({ partyState: { pendingCommands: { Mira: newCommand('/dev-super Two days pass.') } } })
+  const { result, published } = await runTurn(game, undefined, { runSuperDev: 'No code at all.' })
+  expect(result.partyState).toEqual({ ...published[0].partyState, pendingCommands: {} })
 })
 
 test('a phase that takes six minutes ends the turn', async () => {

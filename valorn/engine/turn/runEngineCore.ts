@@ -117,12 +117,17 @@ export function filterPendingCommands(gameState: GameState) {
   return gameState
 }
 
-/** Empties the commands, and answers for those who can't, so that nobody waits for them. */
-export function resetPendingCommands(gameState: GameState) {
+/**
+ * Empties the commands, and answers for those who can't, so that nobody waits for them. The state given may be the one
+ * that was published with the story, and stays as it is.
+ */
+function resetPendingCommands(gameState: GameState): GameState {
   const players = Object.entries(gameState.players)
   const downed = players.filter(([, player]) => isDown(player))
-  gameState.partyState.pendingCommands = Object.fromEntries(
-    players.length > 1 ? downed.map(([player]) => [player, { type: 'Unconscious', player, input: '' }]) : [],
+  const pendingCommands = Object.fromEntries(
+    players.length > 1
+      ? downed.map(([player]) => [player, { type: 'Unconscious' as const, player, input: '' }])
+      : [],
   )
-  return gameState
+  return { ...gameState, partyState: { ...gameState.partyState, pendingCommands } }
 }
