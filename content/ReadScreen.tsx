@@ -5,6 +5,7 @@ import { AccessibilityInfo } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useHeldCard } from '../discovery/loader/useHeldCard'
+import { LoginRequiredModal } from '../foundation/access/LoginRequiredModal'
 import type { Operation } from '../foundation/graphql/operations'
 import { BackButton } from '../foundation/navigation/BackButton'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
@@ -111,6 +112,7 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
           disabled={loading}
         />
       </Box>
+      <LoginRequiredModal />
     </>
   )
 }
