@@ -50,11 +50,12 @@ export function LoadingContextProvider({ children }: { children: ReactNode }) {
     [progress],
   )
 
-  const settling = useAnimatedStyle(() => ({
-    transform: [
-      { scale: interpolate(splashAnimation.get(), [0, 25, 100], [1.2, 1.2, 1], Extrapolation.CLAMP) },
-    ],
-  }))
+  const settling = useAnimatedStyle(() => {
+    const at = splashAnimation.get()
+    // In its own size while nobody sees it: a browser measures what is there as it is drawn.
+    const isSeen = at > 25
+    return { transform: [{ scale: isSeen ? interpolate(at, [25, 100], [1.2, 1], Extrapolation.CLAMP) : 1 }] }
+  })
 
   return (
     <Context.Provider value={loading}>
