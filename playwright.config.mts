@@ -28,7 +28,7 @@ export default defineConfig({
     launchOptions: { executablePath: findBrowser() },
   },
   webServer: [
-    { command: `npx sirv dist/web --single --quiet --port ${clientPort}`, port: clientPort },
+    { command: `npx sirv dist/web --single --no-ignores --quiet --port ${clientPort}`, port: clientPort },
     // For all workers at once: the services find theirs running.
     {
       command: `node --import tsx service/identity/emulator.ts ${identityPorts.join(' ')}`,

@@ -26,7 +26,10 @@ const release = {
   TMPDIR: cache,
 }
 
-const serve = (folder, port) => ['npx', ['sirv', folder, '--single', '--port', port, '--quiet']]
+const serve = (folder, port) => [
+  'npx',
+  ['sirv', folder, '--single', '--no-ignores', '--port', port, '--quiet'],
+]
 
 async function answers(port) {
   while (!(await fetch(`http://localhost:${port}/updates/check`).catch(() => undefined))?.ok) await pause(200)

@@ -4,6 +4,7 @@ import { lazy, Suspense, useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { useLoadingContext, withLoadingContextProvider } from '../../app/src/provider/loading/LoadingContext'
+import { useKeptRoot } from '../platform/keepRoot'
 import { lockToPortrait } from '../platform/lockToPortrait'
 import { paintSystemBars } from '../platform/paintSystemBars'
 import { deviceType } from '../platform/platform'
@@ -32,6 +33,8 @@ function LayoutImpl() {
   const { setLoadingMounted } = useLoadingContext()
   const [areFacesLoaded, faceError] = useFonts(faces)
   const [hasBackgroundFailed, setHasBackgroundFailed] = useState(false)
+
+  useKeptRoot()
 
   useEffect(() => setLoadingMounted(false), [setLoadingMounted])
 

@@ -1,0 +1,2 @@
+/** Only a browser can be reloaded, and then go back. */
+export const useKeptRoot = () => {}
