@@ -33,6 +33,8 @@ export const config = {
 
   ingestionToken: text('EVENTS_INGESTION_TOKEN', 'localingestiontoken0001'),
   imageDeliveryUrl: text('IMAGE_DELIVERY_URL', `${address}/images`),
+  /** Takes the pictures that people send, and shows them. */
+  uploadUrl: `${address}/uploads`,
   avatarImageUrl: text('AVATAR_IMAGE_URL', `${address}/avatars/`),
   defaultWorldId: text('VALORN_DEFAULT_WORLD_ID', 'longebb00091'),
   staticImageHost: text('STATIC_IMAGE_HOST', `${address}/static`),

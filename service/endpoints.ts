@@ -1,5 +1,6 @@
 import { ago } from './clock'
 import { config } from './config'
+import { pictureUploads } from './covers/uploads'
 import { mailPage } from './identity/mailPage'
 import { avatars, images, staticImages } from './images/endpoints'
 import { Table } from './table'
@@ -34,6 +35,7 @@ export const endpoints: Record<string, Endpoint> = {
   images,
   avatars,
   static: staticImages,
+  uploads: pictureUploads,
   mail: mailPage,
   error: reportError,
   'retry-chain': takeRetryChain,
