@@ -1,3 +1,5 @@
+import { startLife } from './community/life'
+import { config } from './config'
 import { startIdentity } from './identity/startIdentity'
 import { servePages } from './pages/servePages'
 import { startService } from './startService'
@@ -7,6 +9,7 @@ async function start() {
   await startIdentity()
   const [{ url }, pages] = await Promise.all([startService(), servePages()])
   console.log(`The service answers at ${url}, its mail is at ${url}/mail, its pages are at ${pages.url}`)
+  if (!config.testSwitches) startLife()
   process.send?.('ready')
 }
 

@@ -1,4 +1,5 @@
 import { now } from '../clock'
+import { notify } from '../community/notifications'
 import { people } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
@@ -74,7 +75,14 @@ export function createComment({ publicId, commentText = '' }: CommentInput, pers
     voteCount: 0,
     upvotedBy: [],
   })
-  if (comment.reviewStatus === 'approved') story.commentCount++
+  if (comment.reviewStatus === 'approved') {
+    story.commentCount++
+    notify(people.get(story.userId)!, person, {
+      title: 'New comment',
+      body: `${person.username} under "${story.title}": ${commentText.slice(0, 80)}`,
+      onPress: { type: 'internalLink', path: `/${story.contentType}/${story.shortId}/story` },
+    })
+  }
   announce(comment)
   return { success: true, message: 'Comment posted', content: story }
 }

@@ -1,4 +1,5 @@
 import { now } from '../clock'
+import { people } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { Table } from '../table'
@@ -17,10 +18,12 @@ const reports = new Table<Report & { id: string; userId: string; createdAt: stri
 
 /** Takes it down for the moderators, and counts what this content was reported for so far. */
 export function report(input: Report, person: Person) {
-  const { contentPublicId } = input
-  if (!storyNamed(contentPublicId) && !comments.find(({ publicId }) => publicId === contentPublicId)) {
-    return refused('There is nothing to report')
-  }
+  const { contentType, contentPublicId } = input
+  const subject =
+    contentType === 'user'
+      ? people.get(contentPublicId)
+      : (storyNamed(contentPublicId) ?? comments.find(({ publicId }) => publicId === contentPublicId))
+  if (!subject) return refused('There is nothing to report')
   reports.add({ ...input, id: String(reports.all().length), userId: person.id, createdAt: now() })
 
   const counts = new Map<string, number>()

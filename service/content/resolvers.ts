@@ -81,12 +81,6 @@ export const resolvers = {
     updateComment: (_: unknown, { input }: Input<CommentInput>, { person }: Context) =>
       updateComment(input, person),
     deleteComment: (_: unknown, { id }: { id: string }, { person }: Context) => deleteComment(id, person),
-    blockUser: (_: unknown, { targetUserId }: { targetUserId?: string }, { person }: Context) => {
-      const target = people.get(targetUserId)
-      if (!target || target === person) return { success: false, message: 'There is nobody to block' }
-      if (!person.blockedIds.includes(target.id)) person.blockedIds.push(target.id)
-      return { success: true, message: 'Blocked' }
-    },
     reportContent: (_: unknown, { input }: Input<Report>, { person }: Context) => report(input, person),
     selfReportContent: (
       _: unknown,

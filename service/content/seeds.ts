@@ -5,6 +5,7 @@ import { seededRandom } from '../random'
 import type { Random } from '../random'
 import { catalogue } from './catalogue'
 import type { Character, PlayedText, ScenarioText } from './catalogue'
+import { days } from './days'
 import { firstDrafts } from './drafts'
 import { INN, nights } from './nights'
 import { adventure, cover, player, ratings, scenario } from './records'
@@ -142,6 +143,7 @@ export const firstScenarios = () => [
   ...starterScenarios(),
   ...catalogue().flatMap(scenariosOf),
   ...firstDrafts().scenarios,
+  ...days(),
 ]
 
 export const firstAdventures = () =>

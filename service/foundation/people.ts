@@ -4,14 +4,16 @@ import { accounts } from '../identity/accounts'
 import type { Identity } from '../identity/idToken'
 import { seededRandom } from '../random'
 import { Table } from '../table'
+import { acquaint } from './acquaintances'
 import { authors } from './authors'
+import { readers } from './readers'
 
 export interface Profile {
   id: string
   shortId: string
   title: string
-  description: string
-  thumbImageUrl: string
+  description?: string
+  thumbImageUrl?: string
 }
 
 export interface Person {
@@ -24,6 +26,8 @@ export interface Person {
   accessibleFeatures: string[]
   /** Ids of other people. */
   followingIds: string[]
+  /** Whom they asked for friendship; friends are those who asked each other. */
+  friendedIds: string[]
   blockedIds: string[]
   settings: Record<string, unknown>
   credits: number
@@ -61,6 +65,7 @@ export function person(details: Partial<Person> & Pick<Person, 'id' | 'firebaseU
     createdAt: ago({ days: 200 }),
     accessibleFeatures: [],
     followingIds: [],
+    friendedIds: [],
     blockedIds: [],
     settings: {},
     credits: 0,
@@ -80,7 +85,7 @@ export function person(details: Partial<Person> & Pick<Person, 'id' | 'firebaseU
 }
 
 /** Profiles go by the person's username. */
-export function profile(id: string, username: string, description: string, avatar = id): Profile {
+export function profile(id: string, username: string, description?: string, avatar = id): Profile {
   return {
     id: `profile-${id}`,
     shortId: id,
@@ -93,9 +98,11 @@ export function profile(id: string, username: string, description: string, avata
 /** Some still have an avatar from before the image-delivery service, one of which is lost. */
 const oldAvatars = ['avatar12.jpg', 'avatar78_wailing_dead.jpeg', 'avatar111.jpg', 'avatar0.jpg']
 
+const idOf = (username: string) => username.toLowerCase().replace(/[^a-z0-9]/g, '')
+
 const authorPeople = () =>
   authors.map(([username, avatar, description], index) => {
-    const id = username.toLowerCase().replace(/[^a-z0-9]/g, '')
+    const id = idOf(username)
     const random = seededRandom(id)
     const page = profile(id, username, description, `${avatar}-${id}`)
     const oldAvatar = oldAvatars[(index - 4) / 9]
@@ -110,7 +117,15 @@ const authorPeople = () =>
     })
   })
 
-export const people = new Table<Person>('people', () => [
+const readerPeople = () =>
+  readers.map(([username, avatar, description]) => {
+    const id = idOf(username)
+    const page = profile(id, username, description, `${avatar}-${id}`)
+    if (!avatar) page.thumbImageUrl = undefined
+    return person({ id, firebaseUid: `firebase-${id}`, username, profile: page, scales: 40 })
+  })
+
+const firstPeople = (): Person[] => [
   person({
     id: 'mira',
     firebaseUid: accounts.player.uid,
@@ -118,6 +133,7 @@ export const people = new Table<Person>('people', () => [
     username: 'MiraOakes',
     profile: profile('mira', 'MiraOakes', 'I collect endings. Mostly unhappy ones, sorry.', 'fox-mira'),
     followingIds: ['wrenfield', 'secondbreakfast', 'juniperb', 'gwenllian'],
+    blockedIds: ['loudlarry'],
     credits: 1450,
     scales: 320,
   }),
@@ -161,11 +177,45 @@ export const people = new Table<Person>('people', () => [
     isNewUser: true,
     isFirstAdventure: true,
   }),
+  person({
+    id: 'odile',
+    firebaseUid: accounts.compensated.uid,
+    email: accounts.compensated.email,
+    username: 'odile',
+    profile: profile('odile', 'odile', 'I was in the middle of a duel.', 'knight-odile'),
+    isEligibleForRewards: true,
+  }),
+  person({
+    id: 'bram',
+    firebaseUid: accounts.patron.uid,
+    email: accounts.patron.email,
+    username: 'bram.velde',
+    profile: profile('bram', 'bram.velde', 'Nine hundred nights at the inn.', 'robot-bram'),
+    shouldPromptTribute: true,
+  }),
+  person({
+    id: 'juno',
+    firebaseUid: accounts.addressee.uid,
+    email: accounts.addressee.email,
+    username: 'juno',
+    profile: profile('juno', 'juno', 'Did I miss anything?', 'cat-juno'),
+  }),
+  person({
+    id: 'quillmere',
+    firebaseUid: 'firebase-quillmere',
+    username: 'Quillmere',
+    profile: profile('quillmere', 'Quillmere', 'News from those who keep the lamps lit.', 'owl-quillmere'),
+  }),
   ...authorPeople(),
-])
+  ...readerPeople(),
+]
+
+export const people = new Table<Person>('people', () => acquaint(firstPeople()))
+
+const authorIds = new Set(authors.map(([username]) => idOf(username)))
 
 /** Those who wrote and played before the service started, whoever has come since. */
-export const firstAuthors = () => people.all().filter(({ username, email }) => username && !email)
+export const firstAuthors = () => people.all().filter(({ id }) => authorIds.has(id))
 
 function freeUsername(email: string) {
   const name = email.split('@')[0].replace(/[^\w.-]/g, '') || 'reader'

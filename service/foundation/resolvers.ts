@@ -2,7 +2,7 @@ import { adventures } from '../content/stories'
 import type { Context } from '../graphql/context'
 import { subscribe } from '../graphql/live'
 import { flags } from './flags'
-import { defaultSettings } from './people'
+import { defaultSettings, people } from './people'
 import type { Person } from './people'
 
 const balance = (person: Person, resource: 'credits' | 'scales') => ({
@@ -35,7 +35,8 @@ const privateFields = [
 
 export const resolvers = {
   Query: {
-    user: (_: unknown, __: unknown, { person }: Context) => person,
+    user: (_: unknown, { username }: { username?: string }, { person }: Context) =>
+      username ? people.find((other) => other.username?.toLowerCase() === username.toLowerCase()) : person,
     flagVariations: () => ({
       success: true,
       flagVariations: flags.all().map(({ id, variation }) => ({
@@ -48,6 +49,7 @@ export const resolvers = {
   Mutation: {
     saveSettings: (_: unknown, { settings }: { settings: Person['settings'] }, { person }: Context) => {
       person.settings = { ...person.settings, ...settings }
+      if (settings.promptedTributeAt) person.shouldPromptTribute = false
       return { success: true, message: 'Settings saved', user: person }
     },
     sendEvent: () => ({ success: true }),

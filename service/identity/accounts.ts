@@ -4,6 +4,12 @@ export const accounts = {
   storyteller: { uid: 'firebase-tobias', email: 'tobias@quillmere.test', emailVerified: true },
   developer: { uid: 'firebase-ines', email: 'ines@quillmere.test', emailVerified: true },
   newcomer: { uid: 'firebase-pip', email: 'pip@quillmere.test', emailVerified: false },
+  /** May choose a gift for an outage. */
+  compensated: { uid: 'firebase-odile', email: 'odile@quillmere.test', emailVerified: true },
+  /** Is asked for a tribute. */
+  patron: { uid: 'firebase-bram', email: 'bram@quillmere.test', emailVerified: true },
+  /** Has announcements waiting that open by themselves. */
+  addressee: { uid: 'firebase-juno', email: 'juno@quillmere.test', emailVerified: true },
 }
 
 export const PASSWORD = 'storyteller'

@@ -33,6 +33,13 @@ export async function resetAccounts() {
   await Promise.all([forgetMails(), ...made])
 }
 
+/** Takes the address of an identity as its own, without a mail. */
+export const verifyAddress = (uid: string) =>
+  call('POST', `identitytoolkit.googleapis.com/v1/${project}/accounts:update`, {
+    localId: uid,
+    emailVerified: true,
+  })
+
 export interface Mail {
   email: string
   newEmail?: string
