@@ -10,6 +10,7 @@ import { nextAuthState } from '../identity/authState'
 import type { AuthState } from '../identity/authState'
 import { onBackOnline } from '../platform/onBackOnline'
 import { useReleaseContext } from '../release/ReleaseContext'
+import { dropUnsaved } from './autosave'
 import { createCache } from './cache'
 import { createLink } from './link'
 import { catchUp } from './reconnection'
@@ -46,6 +47,7 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
   }, [canConnect, authState])
 
   useEffect(() => onBackOnline(() => catchUp(client)), [client])
+  useEffect(() => dropUnsaved, [])
 
   if (statesWithoutLink.includes(authState)) return <Connecting />
   return <ApolloProvider client={client}>{children}</ApolloProvider>

@@ -5,6 +5,7 @@ import { createCache } from './cache'
 import { graphqlError, installFakeNetwork } from './fakeNetwork'
 import { createLink } from './link'
 import { once } from './once'
+import { requestChange } from './requestChange'
 
 const TIP = gql`
   mutation Tip($amount: Int, $input: TipInput) {
@@ -63,6 +64,20 @@ test('a lost connection is tried five times, then put into words', async () => {
     path: ['apollo_context', 'Tip'],
     locations: ['network_error', 'local'],
   })
+})
+
+test('a request with a time limit is called off when it is over, with its repetitions', async () => {
+  network.answers.Tip = () => new Promise(() => {})
+  const outcome = requestChange(client, TIP, {}, { timeLimit: 3000 })
+  await jest.advanceTimersByTimeAsync(3000)
+  expect(await outcome).toEqual({ outcome: 'lost', message: 'No connection to Quillmere' })
+
+  network.answers.Tip = lostConnection
+  requestChange(client, TIP, {}, { timeLimit: 500 })
+  await jest.advanceTimersByTimeAsync(500)
+  const tries = network.requestsOf('Tip').length
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(network.requestsOf('Tip')).toHaveLength(tries)
 })
 
 test('what must not happen twice is sent once, without the mark that says so', async () => {

@@ -9,7 +9,7 @@ import { getCurrentUser, getFirebaseToken } from '../identity/identityService'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { reportErrors, retryFailedRequests } from './failedRequests'
 import type { RenewToken } from './failedRequests'
-import { wordLostRequests } from './lostRequests'
+import { keepTimeLimit, wordLostRequests } from './lostRequests'
 
 const nameOperation = new SetContextLink(({ headers }, { operationName }) => ({
   headers: { ...headers, 'x-gql-operation-name': operationName },
@@ -75,6 +75,7 @@ export function createLink(host: string, { renewToken, onReconnected }: LinkEven
   })
   return ApolloLink.from([
     wordLostRequests,
+    keepTimeLimit,
     nameOperation,
     retryFailedRequests(renewToken),
     reportErrors(renewToken),

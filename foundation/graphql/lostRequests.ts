@@ -1,5 +1,5 @@
 import { ApolloLink, CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client'
-import { catchError, throwError } from 'rxjs'
+import { catchError, throwError, timeout } from 'rxjs'
 
 const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
 
@@ -21,3 +21,9 @@ export const wordLostRequests = new ApolloLink((operation, forward) =>
     ),
   ),
 )
+
+/** Calls off a request that came with a time limit, wherever it is on its way. It goes before the link that repeats. */
+export const keepTimeLimit = new ApolloLink((operation, forward) => {
+  const { timeLimit } = operation.getContext() as { timeLimit?: number }
+  return timeLimit ? forward(operation).pipe(timeout(timeLimit)) : forward(operation)
+})

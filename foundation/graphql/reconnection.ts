@@ -15,12 +15,13 @@ export function catchUp(client: ApolloClient) {
   reloadLostPictures()
 }
 
-/** Runs when the service can be reached again after the connection was lost. */
+/** Runs when the service can be reached again after the connection was lost. Gives the function that ends it. */
+export function onReconnected(act: () => void) {
+  listeners.add(act)
+  return () => void listeners.delete(act)
+}
+
 export function useReconnected(act: () => void) {
   const listener = useEffectEvent(act)
-  useEffect(() => {
-    const listen = () => listener()
-    listeners.add(listen)
-    return () => void listeners.delete(listen)
-  }, [])
+  useEffect(() => onReconnected(() => listener()), [])
 }

@@ -20,6 +20,8 @@ export interface Expectation<Data, Answer> {
   expected?: Data
   /** What else changes in the cache, with the expected answer and with the service's. */
   update?: (cache: ApolloCache, answer: Answer) => void
+  /** Milliseconds after which the request is called off, with all its repetitions, and counts as lost. */
+  timeLimit?: number
 }
 
 /** Asks the service for a change and waits for what becomes of it. Components do so by `useServiceChange`. */
@@ -31,13 +33,14 @@ export async function requestChange<
   client: ApolloClient,
   mutation: TypedDocumentNode<Data, Variables>,
   variables: Variables,
-  { expected, update }: Expectation<Data, Answer> = {},
+  { expected, update, timeLimit }: Expectation<Data, Answer> = {},
 ): Promise<Outcome<Answer>> {
   const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
   try {
     const { data } = await client.mutate<Data, OperationVariables>({
       mutation,
       variables,
+      context: { timeLimit },
       optimisticResponse: expected,
       update: (cache, { data }) => {
         const answer = answerIn(data)

@@ -75,7 +75,7 @@ export function useServiceChange<
   return [change, isBusy] as const
 }
 
-function worded(wording: NonNullable<Wording>, reason: string) {
+export function worded(wording: NonNullable<Wording>, reason: string) {
   if (typeof wording === 'function') return wording(reason)
   return reason ? `${wording}: ${reason}` : wording
 }

@@ -12,6 +12,7 @@ import { createStore, useStore } from 'zustand'
 import { UseMediaProvider } from '../../kit'
 import { Kit, resizeWindow } from '../../kit/testing/renderWithKit'
 import { useToastStore } from '../../kit/toasts/toastStore'
+import { dropUnsaved } from '../graphql/autosave'
 import { newUser } from '../graphql/fakeNetwork'
 import { IdentityContext, type AuthContext } from '../identity/AuthContext'
 import type { Identity } from '../identity/identityService'
@@ -50,6 +51,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'debug').mockReturnValue()
   globalModalsState.setState(globalModalsState.getInitialState(), true)
   useToastStore.setState(useToastStore.getInitialState(), true)
+  dropUnsaved()
   await AsyncStorage.clear()
 })
 afterEach(() => jest.useRealTimers())

@@ -29,7 +29,8 @@ export const useToastStore = create<ToastState>(() => ({ isOpen: false }))
 
 let shown = 0
 
-const controller = {
+/** For what has no component of its own. */
+export const toaster = {
   /** Takes the place of the toast that is showing. */
   show(title: string, options: ToastOptions = {}) {
     shown += 1
@@ -40,7 +41,7 @@ const controller = {
   },
 }
 
-export type ToastController = typeof controller
+export type ToastController = typeof toaster
 
 /** Always the same controller, so it may stand in any list of dependencies. */
-export const useToastController = (): ToastController => controller
+export const useToastController = (): ToastController => toaster

@@ -1,0 +1,209 @@
+import { ApolloClient, ApolloLink } from '@apollo/client'
+import { ApolloProvider } from '@apollo/client/react'
+import { act, renderHook } from '@testing-library/react-native'
+import { AppState } from 'react-native'
+
+import { useToastStore } from '../../kit/toasts/toastStore'
+import { dropUnsaved, useAutosave, useUnsaved } from './autosave'
+import type { Pace, SaveOutcome } from './autosave'
+import { createCache } from './cache'
+import { catchUp } from './reconnection'
+
+interface Letter {
+  title?: string
+  text?: string
+}
+
+const client = new ApolloClient({
+  cache: createCache(),
+  link: ApolloLink.empty(),
+  devtools: { enabled: false },
+})
+const [, onAppState] = jest.mocked(AppState.addEventListener).mock.calls[0]
+
+const accepted: SaveOutcome = { outcome: 'accepted', message: '' }
+const refused: SaveOutcome = { outcome: 'refused', message: 'Too rude' }
+const lost: SaveOutcome = { outcome: 'lost', message: 'No connection to Quillmere' }
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  useToastStore.setState({ current: undefined })
+  dropUnsaved()
+})
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
+const toast = () => useToastStore.getState().current?.title
+
+/** A service that answers when it is told to. */
+function writeLetters({ mayOverlap = false, pace = { after: 1000 } as Pace } = {}) {
+  const sent: Letter[] = []
+  const waiting: ((answer: SaveOutcome) => void)[] = []
+  const save = (unsaved: Letter) => {
+    sent.push(unsaved)
+    return new Promise<SaveOutcome>((resolve) => waiting.push(resolve))
+  }
+  return {
+    sent,
+    open(key = 'letter 1') {
+      const editor = renderHook(() => useAutosave<Letter>(key, { save, refusal: 'Not saved', mayOverlap }), {
+        wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+      })
+      return {
+        close: editor.unmount,
+        type: (letter: Letter) => act(() => editor.result.current.change(letter, pace)),
+        finish: () => editor.result.current.finish(),
+        shown: () => {
+          const { unsaved, hasUnsavedChanges, isSaving } = editor.result.current
+          return { ...unsaved, hasUnsavedChanges, isSaving }
+        },
+      }
+    },
+    answer: (answer: SaveOutcome) =>
+      act(async () => {
+        waiting.shift()?.(answer)
+        await jest.advanceTimersByTimeAsync(0)
+      }),
+  }
+}
+
+test('typing is saved once it pauses, and shows as unsaved until the service has it', async () => {
+  const { open, sent, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'D' })
+  await pass(999)
+  editor.type({ title: 'Dear' })
+  await pass(999)
+  expect(sent).toEqual([])
+  await pass(1)
+  expect(sent).toEqual([{ title: 'Dear' }])
+  expect(editor.shown()).toEqual({ title: 'Dear', hasUnsavedChanges: false, isSaving: true })
+  await answer(accepted)
+  expect(editor.shown()).toEqual({ hasUnsavedChanges: false, isSaving: false })
+})
+
+test('what is typed during a save survives its answer and goes out after it, with one save at a time', async () => {
+  const { open, sent, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear', text: 'It rains' })
+  await pass(1000)
+  editor.type({ title: 'Dearest' })
+  await pass(5000)
+  expect(sent).toHaveLength(1)
+  await answer(accepted)
+  expect(editor.shown()).toEqual({ title: 'Dearest', hasUnsavedChanges: true, isSaving: false })
+  await pass(1000)
+  expect(sent[1]).toEqual({ title: 'Dearest' })
+})
+
+test('editors of the same record share what is unsaved, and closing them sends it once', async () => {
+  const { open, sent, answer } = writeLetters()
+  const first = open()
+  first.type({ title: 'Dear' })
+  const second = open()
+  const list = renderHook(() => useUnsaved<Letter>('letter 1'))
+  expect([second.shown().title, list.result.current]).toEqual(['Dear', { title: 'Dear' }])
+
+  const finished: Promise<SaveOutcome>[] = []
+  act(() => void finished.push(first.finish()))
+  first.close()
+  second.close()
+  await answer(accepted)
+  await pass(20_000)
+  expect(sent).toEqual([{ title: 'Dear' }])
+  expect(await finished[0]).toEqual(accepted)
+})
+
+test('what the service refuses stays, and waits for the next change or the closing', async () => {
+  const { open, sent, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Damn' })
+  await pass(1000)
+  await answer(refused)
+  expect(toast()).toBe('Not saved: Too rude')
+  expect(editor.shown()).toEqual({ title: 'Damn', hasUnsavedChanges: true, isSaving: false })
+  await pass(60_000)
+  expect(sent).toHaveLength(1)
+
+  editor.type({ text: 'It rains' })
+  await pass(1000)
+  expect(sent[1]).toEqual({ title: 'Damn', text: 'It rains' })
+  await answer(refused)
+  editor.close()
+  expect(sent[2]).toEqual(sent[1])
+})
+
+test('what is lost goes out again until it arrives, also after the editor has closed; people hear of it once', async () => {
+  const { open, sent, answer } = writeLetters()
+  const [one, other] = [open('letter 1'), open('letter 2')]
+  one.type({ title: 'One' })
+  other.type({ title: 'Other' })
+  await pass(1000)
+  await answer(lost)
+  expect(toast()).toMatch(/Keep the app open/)
+  useToastStore.setState({ current: undefined })
+  await answer(lost)
+  one.close()
+  expect(sent).toHaveLength(3)
+  await answer(lost)
+  await pass(10_000)
+  expect(sent.slice(3)).toEqual([{ title: 'Other' }, { title: 'One' }])
+  await answer(lost)
+  await answer(lost)
+
+  act(() => catchUp(client))
+  expect(sent).toHaveLength(7)
+  await answer(accepted)
+  expect(toast()).toBeUndefined()
+  await answer(accepted)
+  expect(toast()).toBe('Everything is saved')
+})
+
+test('a save that was lost while the connection came back goes out again at once', async () => {
+  const { open, sent, answer } = writeLetters()
+  open().type({ title: 'Dear' })
+  await pass(3000)
+  act(() => catchUp(client))
+  await answer(lost)
+  await pass(0)
+  expect(sent).toHaveLength(2)
+})
+
+test('some changes go out at once, and then no more often than asked', async () => {
+  const { open, sent, answer } = writeLetters({ pace: { every: 2000 } })
+  const editor = open()
+  editor.type({ title: 'A' })
+  await pass(0)
+  await answer(accepted)
+  editor.type({ title: 'AB' })
+  await pass(1500)
+  editor.type({ title: 'ABC' })
+  expect(sent).toEqual([{ title: 'A' }])
+  await pass(500)
+  expect(sent[1]).toEqual({ title: 'ABC' })
+})
+
+test('of saves that may overlap, a late failure gives back only what nobody has changed since', async () => {
+  const { open, sent, answer } = writeLetters({ mayOverlap: true })
+  const editor = open()
+  editor.type({ title: 'Dear', text: 'It rains' })
+  await pass(1000)
+  editor.type({ title: 'Dearest' })
+  await pass(1000)
+  expect(sent).toHaveLength(2)
+  await answer(refused)
+  expect(editor.shown()).toMatchObject({ title: 'Dearest', text: 'It rains', isSaving: true })
+  await answer(accepted)
+  expect(editor.shown()).toEqual({ text: 'It rains', hasUnsavedChanges: true, isSaving: false })
+})
+
+test('leaving the app sends what waits for its pause; signing out drops it', async () => {
+  const { open, sent } = writeLetters()
+  open('letter 1').type({ title: 'Dear' })
+  act(() => onAppState('background'))
+  expect(sent).toEqual([{ title: 'Dear' }])
+
+  open('letter 2').type({ title: 'Secret' })
+  act(() => dropUnsaved())
+  await pass(60_000)
+  expect(sent).toHaveLength(1)
+})

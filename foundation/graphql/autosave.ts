@@ -1,0 +1,265 @@
+import type { ApolloClient } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useEffect, useMemo } from 'react'
+import { AppState } from 'react-native'
+import { create } from 'zustand'
+
+import { toaster } from '../../kit'
+import { onReconnected } from './reconnection'
+import { requestChange } from './requestChange'
+import type { Outcome } from './requestChange'
+import { worded } from './useServiceChange'
+import type { Wording } from './useServiceChange'
+
+/**
+ * Saves while somebody types.
+ *
+ *     const { unsaved, change, finish } = useAutosave<CardFields>(`story card ${id}`, { save, refusal: 'Error saving' })
+ *     const card = { ...cachedCard, ...unsaved }
+ *     <Input {...useTypedText(card.title, (title) => change({ title }, { after: 500 }))} />
+ *
+ * Each record has one saver, named by its key. All editors that are open share it, and it outlives them: it holds
+ * what the service doesn't have yet, and whoever shows the record lays that over it (`useUnsaved` for those who
+ * only show it). `save` asks by `requestSave` and sends the record as the cache then holds it, `unsaved` laid over.
+ *
+ * What is refused waits for the next change, `finish`, or the closing of the editor. What is lost on the way goes out
+ * again by itself until it has arrived.
+ */
+export interface Saving<Fields> {
+  save: (
+    unsaved: Partial<Fields>,
+    how: { client: ApolloClient; isAutomatic: boolean },
+  ) => Promise<SaveOutcome>
+  /** Ahead of the service's reason when it refuses. */
+  refusal: Wording
+  /** The next save doesn't wait for the answer to the last one. */
+  mayOverlap?: boolean
+}
+
+/** In milliseconds: this long after the last change, or at once and then no more often than this. */
+export type Pace = { after: number } | { every: number }
+
+export type SaveOutcome = Pick<Outcome, 'outcome' | 'message'>
+
+interface UnsavedChange {
+  field: string
+  value: unknown
+  /** The save that it is on its way with. */
+  sentWith?: object
+}
+
+interface Unsaved {
+  /** One for each field, the newest. */
+  changes: readonly UnsavedChange[]
+  savesUnderway: number
+}
+
+const nothing: Unsaved = { changes: [], savesUnderway: 0 }
+const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
+
+const LONGEST_WAIT = 15_000
+const TRY_AGAIN = 10_000
+
+const useUnsavedRecords = create<Record<string, Unsaved>>(() => ({}))
+
+const valuesOf = <Fields>({ changes }: Unsaved) =>
+  Object.fromEntries(changes.map(({ field, value }) => [field, value])) as Partial<Fields>
+
+/** Asks for a change as `requestChange` does. One that waits too long is called off, so that it can't arrive late. */
+export const requestSave: typeof requestChange = (client, mutation, variables, expectation) =>
+  requestChange(client, mutation, variables, { ...expectation, timeLimit: LONGEST_WAIT })
+
+/** What was typed into the record with this key and isn't saved yet. */
+export function useUnsaved<Fields>(key: string): Partial<Fields> {
+  const record = useUnsavedRecords((records) => records[key] ?? nothing)
+  return useMemo(() => valuesOf<Fields>(record), [record])
+}
+
+/** Without a key there is no record yet, and changes go nowhere. */
+export function useAutosave<Fields extends object>(key: string | undefined, saving: Saving<Fields>) {
+  const client = useApolloClient()
+  const record = useUnsavedRecords((records) => records[key ?? ''] ?? nothing)
+
+  useEffect(() => () => void savers.get(key ?? '')?.finish(), [key])
+
+  return {
+    unsaved: useMemo(() => valuesOf<Fields>(record), [record]),
+    /** Something isn't even on its way. */
+    hasUnsavedChanges: record.changes.some(({ sentWith }) => !sentWith),
+    isSaving: record.savesUnderway > 0,
+    change(values: Partial<Fields>, pace: Pace) {
+      if (key) saverOf(key).change(values, pace, client, saving as Saving<object>)
+    },
+    /** Sends at once what waits, and tells what became of it. */
+    finish: async () => savers.get(key ?? '')?.finish() ?? nothingToSave,
+    /** Forgets what isn't saved. */
+    drop: () => savers.get(key ?? '')?.drop(),
+  }
+}
+
+class Saver {
+  private client?: ApolloClient
+  private saving?: Saving<object>
+  private pace: Pace = { after: 0 }
+  private timer?: ReturnType<typeof setTimeout>
+  /** Typing on doesn't put it off. */
+  private isTimerFirm = false
+  private sentAt = 0
+  private lastSave?: Promise<SaveOutcome>
+
+  constructor(private readonly key: string) {}
+
+  private get record() {
+    return useUnsavedRecords.getState()[this.key] ?? nothing
+  }
+
+  private set(next: Partial<Unsaved>) {
+    useUnsavedRecords.setState({ [this.key]: { ...this.record, ...next } })
+  }
+
+  private get waiting() {
+    return this.record.changes.filter(({ sentWith }) => !sentWith)
+  }
+
+  get isWaiting() {
+    return this.timer !== undefined
+  }
+
+  change(values: object, pace: Pace, client: ApolloClient, saving: Saving<object>) {
+    this.client = client
+    this.saving = saving
+    this.pace = pace
+    const changes = Object.entries(values).map(([field, value]) => ({ field, value }))
+    const others = this.record.changes.filter(({ field }) => !(field in values))
+    this.set({ changes: [...changes, ...others] })
+    this.wait()
+  }
+
+  private wait() {
+    if (this.isTimerFirm) return
+    const { pace } = this
+    this.isTimerFirm = 'every' in pace
+    this.sendIn('after' in pace ? pace.after : this.sentAt + pace.every - Date.now())
+  }
+
+  private sendIn(milliseconds: number) {
+    clearTimeout(this.timer)
+    this.timer = setTimeout(() => this.send(true), milliseconds)
+  }
+
+  private stopWaiting() {
+    clearTimeout(this.timer)
+    this.timer = undefined
+    this.isTimerFirm = false
+  }
+
+  /** Sends what waits, unless the last save has to be answered first. */
+  send(isAutomatic: boolean) {
+    this.stopWaiting()
+    const { client, saving, waiting } = this
+    const { savesUnderway, changes } = this.record
+    if (!client || !saving || waiting.length === 0) return
+    if (savesUnderway > 0 && !saving.mayOverlap) return
+
+    const batch = { sentAt: Date.now() }
+    this.sentAt = batch.sentAt
+    this.set({
+      changes: changes.map((change) => (change.sentWith ? change : { ...change, sentWith: batch })),
+      savesUnderway: savesUnderway + 1,
+    })
+    const values = valuesOf<object>({ changes: waiting, savesUnderway })
+    this.lastSave = saving.save(values, { client, isAutomatic }).then((result) => {
+      this.settle(batch, result)
+      return result
+    })
+  }
+
+  private settle(batch: { sentAt: number }, { outcome, message }: SaveOutcome) {
+    // Signed out or dropped meanwhile.
+    if (savers.get(this.key) !== this) return
+    const isTypedOn = this.waiting.length > 0
+    this.set({
+      savesUnderway: this.record.savesUnderway - 1,
+      changes: this.record.changes.flatMap((change) => {
+        if (change.sentWith !== batch) return change
+        return outcome === 'accepted' ? [] : { ...change, sentWith: undefined }
+      }),
+    })
+    if (isTypedOn) this.wait()
+
+    if (outcome === 'lost') {
+      // The connection may have come back while this one still waited for its answer.
+      if (!isTypedOn) this.sendIn(batch.sentAt < reconnectedAt ? 0 : TRY_AGAIN)
+      return noteLoss(this)
+    }
+    if (outcome !== 'accepted' && this.saving?.refusal) {
+      const type = outcome === 'refused' ? 'warning' : 'error'
+      toaster.show(worded(this.saving.refusal, message), { customData: { type } })
+    }
+    noteAnswer(this, outcome === 'accepted')
+  }
+
+  async finish(): Promise<SaveOutcome> {
+    if (this.record.savesUnderway > 0 && !this.saving?.mayOverlap) {
+      const result = await this.lastSave
+      // It goes out again by itself.
+      if (result?.outcome === 'lost') return result
+    }
+    this.send(false)
+    return this.lastSave ?? nothingToSave
+  }
+
+  drop() {
+    this.stopWaiting()
+    savers.delete(this.key)
+    lostSavers.delete(this)
+    useUnsavedRecords.setState({ [this.key]: nothing })
+  }
+}
+
+const savers = new Map<string, Saver>()
+
+function saverOf(key: string) {
+  const saver = savers.get(key) ?? new Saver(key)
+  savers.set(key, saver)
+  return saver
+}
+
+const lostSavers = new Set<Saver>()
+/** One of them was refused in the end. */
+let isSomethingRefused = false
+let reconnectedAt = 0
+
+/** However many savers lose the connection, people hear of it once. */
+function noteLoss(saver: Saver) {
+  if (lostSavers.size === 0) {
+    toaster.show(
+      'Quillmere can’t be reached, so your latest changes aren’t saved yet. Keep the app open: they will be as soon as it is back.',
+      { customData: { type: 'error' } },
+    )
+  }
+  lostSavers.add(saver)
+}
+
+function noteAnswer(saver: Saver, isSaved: boolean) {
+  if (!lostSavers.delete(saver)) return
+  isSomethingRefused ||= !isSaved
+  if (lostSavers.size > 0) return
+  if (!isSomethingRefused) toaster.show('Everything is saved', { customData: { type: 'success' } })
+  isSomethingRefused = false
+}
+
+onReconnected(() => {
+  reconnectedAt = Date.now()
+  for (const saver of lostSavers) saver.send(true)
+})
+
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') return
+  for (const saver of savers.values()) if (saver.isWaiting) saver.send(true)
+})
+
+/** Whoever uses the app next must not send what the last one has typed. */
+export function dropUnsaved() {
+  for (const saver of [...savers.values()]) saver.drop()
+}
