@@ -4,6 +4,7 @@ import { pictureUploads } from './covers/uploads'
 import { mailPage } from './identity/mailPage'
 import { avatars, images, staticImages } from './images/endpoints'
 import { Table } from './table'
+import { music } from './valorn/sounds'
 
 /** `path` holds the segments after the endpoint's own name. */
 export type Endpoint = (request: Request, path: string[]) => Response | Promise<Response>
@@ -36,6 +37,7 @@ export const endpoints: Record<string, Endpoint> = {
   avatars,
   static: staticImages,
   uploads: pictureUploads,
+  music,
   mail: mailPage,
   error: reportError,
   'retry-chain': takeRetryChain,

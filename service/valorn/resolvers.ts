@@ -4,6 +4,7 @@ import { refused } from '../graphql/answers'
 import type { Context } from '../graphql/context'
 import { deleteGame, gameIn, saveGame, savesOf, turnFeedback } from './games'
 import type { TurnFeedback } from './games'
+import { speak } from './sounds'
 import { runAITask } from './storyteller/runAITask'
 import type { TaskParams } from './storyteller/request'
 import { createWorld, worldAt, worlds } from './worlds'
@@ -31,7 +32,7 @@ export const resolvers = {
     valornSaves: (_: unknown, __: unknown, { person }: Context) => savesOf(person),
     valornWorld: (_: unknown, { worldShortId }: { worldShortId: string }) => worldAt(worldShortId),
     valornWorlds: (_: unknown, __: unknown, { person }: Context) =>
-      worlds.all().filter(({ userId }) => userId === person.id),
+      worlds.all().filter(({ userId, isDeleted }) => userId === person.id && !isDeleted),
   },
   Mutation: {
     valornRunAITask: (_: unknown, { params }: { params: TaskParams }) => runAITask(params),
@@ -85,11 +86,15 @@ export const resolvers = {
         return done('World saved')
       }),
     valornDeleteWorld: (_: unknown, { input }: { input: WorldInput }, { person }: Context) =>
-      withOwnWorld(input, person, ({ id }) => {
-        worlds.remove(id)
+      withOwnWorld(input, person, (world) => {
+        world.isDeleted = true
         return done('World deleted')
       }),
     sendValornEvent: () => ({ success: true }),
+    textToSpeech: async (_: unknown, { text }: { text: string }) => {
+      if (!/[a-z0-9]/i.test(text)) return refused('There is nothing to read')
+      return { ...done('Here you are'), audio: (await speak(text)).toString('base64') }
+    },
   },
   ValornWorldConfig: {
     valornVersion: ({ worldConfig }: { worldConfig: { valornVersion?: unknown } }) =>

@@ -146,7 +146,9 @@ test('a new world can be played at once, by others too, and edited by its author
   expect(await guest.getWorlds()).toEqual([])
 
   await author.deleteWorld(edited)
-  expect([await author.getWorlds(), await guest.loadWorldConfig(shortId)]).toEqual([[], null])
+  expect(await author.getWorlds()).toEqual([])
+  // Whoever plays in it goes on.
+  expect(await guest.loadWorldConfig(shortId)).toMatchObject({ shortId })
 })
 
 test('feedback brings back the game before and after, to its writer and the developers', async () => {

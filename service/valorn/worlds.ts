@@ -16,6 +16,8 @@ export interface World {
   worldConfig: object
   createdAt: string
   updatedAt: string
+  /** Gone from its author's list; games in it go on. */
+  isDeleted?: boolean
 }
 
 const idOf = (text: string) => createHash('sha256').update(text).digest('hex').slice(0, 8)
