@@ -5,6 +5,17 @@ import { seededRandom } from '../random'
 export const ratings = ['Everyone', 'Teen', 'Mature', 'Unrated'] as const
 export type Rating = (typeof ratings)[number]
 
+export const scenarioTypes = ['simple', 'characterCreator', 'multipleChoice'] as const
+
+/** What else the AI is told about a story. */
+export interface Details {
+  /** `type` is "default", "scenario", "custom" or "none"; the text for the middle two is under their names. */
+  instructions: { type?: string | null; scenario?: string | null; custom?: string | null }
+  storySummary: string
+  storyCardStoryInformation: string
+  storyCardInstructions: string
+}
+
 export interface StoryCard {
   id: string
   type: string
@@ -52,6 +63,7 @@ interface Written {
   memory: string
   authorsNote: string
   storyCards: StoryCard[]
+  details: Details
   /** Ids of the people who did, as far as we know them: the counts are higher. */
   upvotedBy: string[]
   savedBy: string[]
@@ -87,9 +99,8 @@ export interface Adventure extends Written {
 
 export interface Scenario extends Written {
   contentType: 'scenario'
-  type: 'simple' | 'characterCreator' | 'multipleChoice'
+  type: (typeof scenarioTypes)[number]
   prompt: string
-  details: Record<string, unknown>
   adventuresPlayed: number
   usesScripts: boolean
   /** Set on the options of a multiple-choice scenario. */
@@ -111,6 +122,13 @@ export function shortIdOf(id: string) {
   const random = seededRandom(`short id of ${id}`)
   return Array.from({ length: 10 }, () => random.pick(letters)).join('')
 }
+
+export const noDetails = (): Details => ({
+  instructions: {},
+  storySummary: '',
+  storyCardStoryInformation: '',
+  storyCardInstructions: '',
+})
 
 const unwritten = (id: string) => ({
   publicId: `public-${id}`,
@@ -134,6 +152,7 @@ const unwritten = (id: string) => ({
   memory: '',
   authorsNote: '',
   storyCards: [],
+  details: noDetails(),
   upvotedBy: [],
   savedBy: [],
 })
@@ -153,7 +172,6 @@ export const scenario = (details: Given<Scenario>): Scenario => ({
   publishedAt: ago({ days: 90 }),
   type: 'simple',
   prompt: '',
-  details: {},
   adventuresPlayed: 0,
   usesScripts: false,
   dislikedBy: [],

@@ -14,9 +14,12 @@ import { report } from './reports'
 import type { Report } from './reports'
 import { mayRead, owns, plays } from './rights'
 import { adventureAt, scenarioAt, scenarios, storyNamed } from './stories'
+import { noDetails } from './records'
 import type { Adventure, Scenario, Story } from './records'
 import { vote } from './responses'
 import type { ContentResponse } from './responses'
+import { createScenario, updateAdventure, updateScenario } from './writing'
+import type { Writing } from './writing'
 
 interface ContentKey {
   contentType?: string
@@ -36,6 +39,11 @@ const forAuthors =
   (story: Story, _: unknown, { person }: Context) =>
     owns(person, story) || plays(person, story) ? read(story) : null
 
+const write =
+  <Answer>(change: (input: Writing, person: Person) => Answer) =>
+  (_: unknown, { input }: { input?: Writing }, { person }: Context) =>
+    change(input ?? {}, person)
+
 const votable = {
   userVote: ({ upvotedBy }: Story | Comment, _: unknown, { person }: Context) =>
     upvotedBy.includes(person.id) ? 'upvote' : 'novote',
@@ -50,6 +58,8 @@ const searchable = {
     person.isCurator ? curationTags : null,
   memory: forAuthors(({ memory }) => memory),
   authorsNote: forAuthors(({ authorsNote }) => authorsNote),
+  details: (story: Story, _: unknown, { person }: Context) =>
+    owns(person, story) || plays(person, story) ? story.details : noDetails(),
   storyCardCount: ({ storyCards }: Story) => storyCards.filter(({ deletedAt }) => !deletedAt).length,
   storyCards: forAuthors(({ storyCards }) => storyCards.filter(({ deletedAt }) => !deletedAt)),
   comments: ({ id }: Story, paging: Paging, { person }: Context) => page(commentsOn(id, person), paging),
@@ -67,6 +77,8 @@ export const resolvers = {
       readable(adventureAt(shortId), person),
     scenario: (_: unknown, { shortId }: { shortId?: string }, { person }: Context) =>
       readable(scenarioAt(shortId), person),
+    adventureState: (_: unknown, { shortId }: { shortId?: string }, { person }: Context) =>
+      readable(adventureAt(shortId), person),
     comments: (_: unknown, { contentType, publicId }: ContentKey, { person }: Context) =>
       contentType === 'comment'
         ? comments.find((comment) => comment.publicId === publicId && mayReadComment(person, comment))
@@ -98,6 +110,11 @@ export const resolvers = {
     },
     aiModerateScenario: (_: unknown, { input }: Input<{ shortId?: string }>, { person }: Context) =>
       aiModerate(input.shortId, person),
+    createScenario: write(createScenario),
+    updateScenario: write(updateScenario),
+    updateAdventureDetails: write(updateAdventure),
+    updateAdventurePlot: write(updateAdventure),
+    updateAdventureState: write(updateAdventure),
     moderateContent: (_: unknown, { input }: Input<Curation>, { person }: Context) => curate(input, person),
   },
   Subscription: {

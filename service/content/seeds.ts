@@ -92,7 +92,6 @@ function scenariosOf(text: ScenarioText): Scenario[] {
     savedBy: readBy(random, 0.07),
     upvotedBy: readBy(random, 0.12),
     dislikedBy: readBy(random, 0.01),
-    details: { instructions: '', storySummary: '', storyCardStoryInformation: '', storyCardInstructions: '' },
     adventuresPlayed: plays,
     ...counts,
     ...(id === INN && { adventuresPlayed: 212_418, voteCount: 14_820, saveCount: 6031, commentCount: 1000 }),

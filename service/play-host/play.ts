@@ -30,6 +30,7 @@ export function startAdventure(scenario: Scenario, person: Person, opening = sce
       thirdPerson: scenario.thirdPerson,
       memory: scenario.memory,
       authorsNote: scenario.authorsNote,
+      details: structuredClone(scenario.details),
       storyCards: scenario.storyCards.map((card) => ({ ...card, id: `${card.id}-in-${id}` })),
       userId: person.id,
       scenarioId: scenario.id,

@@ -27,11 +27,9 @@ const lines = new Map(
     }),
 )
 
-const plain = (text: unknown) => (typeof text === 'string' ? text : '')
-
 function textOf(story: Story, { storyInformation, includeStorySummary }: Wishes) {
-  const { details = {}, prompt = '' } = story as Partial<{ details: Record<string, unknown>; prompt: string }>
-  const summary = includeStorySummary ? plain(details.storySummary) : ''
+  const summary = includeStorySummary ? story.details.storySummary : ''
+  const prompt = story.contentType === 'scenario' ? story.prompt : ''
   return [storyInformation, summary, prompt, story.memory, story.description].join('\n')
 }
 
