@@ -20,6 +20,10 @@ function settings() {
 
 const extra = settings()
 
+/** A link to the web app opens the app, where the web app has a name that the systems can look up. */
+const { protocol, host } = new URL(extra.QUILLMERE_APP_URL)
+const linkedHosts = protocol === 'https:' ? [host] : []
+
 const config: ExpoConfig = {
   name: 'Quillmere',
   slug: 'quillmere',
@@ -29,15 +33,37 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   userInterfaceStyle: 'dark',
   backgroundColor: '#000000',
-  ios: { bundleIdentifier: 'io.quillmere', supportsTablet: true, usesAppleSignIn: true },
+  ios: {
+    bundleIdentifier: 'io.quillmere',
+    supportsTablet: true,
+    usesAppleSignIn: true,
+    associatedDomains: linkedHosts.map((name) => `applinks:${name}`),
+    // From the launch screen on. iPads have a list of their own, and turn as they like.
+    infoPlist: { UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'] },
+  },
   android: {
     package: 'io.quillmere',
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#181819' },
+    intentFilters: linkedHosts.map((name) => ({
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: [{ scheme: 'https', host: name }],
+    })),
+    // Declared by libraries for what the app doesn't do: windows above others, and alarms of its own.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.RECEIVE_BOOT_COMPLETED',
+    ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     ['expo-router', { root: './routes', sitemap: false, asyncRoutes: { web: true, default: 'development' } }],
-    ['expo-splash-screen', { backgroundColor: '#181819' }],
+    // Android's launch screen names a picture whether there is one or not.
+    [
+      'expo-splash-screen',
+      { backgroundColor: '#181819', image: './assets/adaptive-icon.png', imageWidth: 200 },
+    ],
     ['expo-navigation-bar', { enforceContrast: false }],
     // Sound is only played and pictures only picked: nothing asks for the camera or the microphone.
     [

@@ -35,6 +35,7 @@ const steps = {
   types: () => runs('npm', ['run', '--silent', 'types']),
   style: () => runs('npm', ['run', '--silent', 'lint']),
   'unit tests': () => runs('npx', ['jest', '--silent']),
+  'phone projects': () => runs('node', ['scripts/phoneProjects.mjs']),
   'phone bundles': () => bundle(['android', 'ios'], 'dist/phones'),
   'browser bundle': () => {
     mkdirSync(cache, { recursive: true })

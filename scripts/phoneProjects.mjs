@@ -1,0 +1,64 @@
+// Makes the Android and iOS projects as a device build would, in a folder of their own, and looks whether every picture,
+// colour and text that they name is there. Only then can they be built.
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { basename, join, resolve } from 'node:path'
+
+import { runs } from './packages.mjs'
+
+const filesIn = (folder) =>
+  readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath ?? entry.path, entry.name))
+
+const matches = (text, pattern) => [...text.matchAll(pattern)].map(([, ...groups]) => groups.join('/'))
+
+/** "drawable/logo" for every `@drawable/logo` that no file or value stands for. Those named `abc_…` are a library's. */
+function missingOnAndroid(project) {
+  const main = join(project, 'android/app/src/main')
+  const files = filesIn(join(main, 'res'))
+  const texts = [join(main, 'AndroidManifest.xml'), ...files.filter((file) => file.endsWith('.xml'))].map(
+    (file) => readFileSync(file, 'utf8'),
+  )
+  const there = new Set([
+    ...files.map((file) => `${basename(join(file, '..')).split('-')[0]}/${basename(file).split('.')[0]}`),
+    ...texts.flatMap((text) => matches(text, /<(color|string|style|dimen|bool|integer) name="([^"]+)"/g)),
+  ])
+  return texts
+    .flatMap((text) =>
+      matches(text, /"?@(drawable|mipmap|color|string|style|xml|dimen|bool|integer)\/([\w.]+)/g),
+    )
+    .filter((name) => !there.has(name) && !name.includes('/abc_'))
+}
+
+/** The pictures and colours that the launch screen names and the catalogue lacks. */
+function missingOnIOS(project) {
+  const app = join(project, 'ios/Quillmere')
+  const launchScreen = readFileSync(join(app, 'SplashScreen.storyboard'), 'utf8')
+  const kinds = { image: 'imageset', namedColor: 'colorset' }
+  return Object.entries(kinds).flatMap(([element, kind]) =>
+    matches(launchScreen, new RegExp(`<${element} name="([^"]+)"`, 'g')).filter(
+      (name) => !existsSync(join(app, 'Images.xcassets', `${name}.${kind}`)),
+    ),
+  )
+}
+
+const project = mkdtempSync(join(tmpdir(), 'phones-'))
+try {
+  for (const file of ['app.config.ts', '.env.example', 'package.json', 'assets', 'modules']) {
+    if (existsSync(file)) cpSync(file, join(project, file), { recursive: true })
+  }
+  symlinkSync(resolve('node_modules'), join(project, 'node_modules'))
+  const template = resolve('node_modules/expo/template.tgz')
+  const isMade = runs(
+    'npx',
+    ['expo', 'prebuild', '--no-install', '--template', template],
+    { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    project,
+  )
+  const missing = isMade ? [...missingOnAndroid(project), ...missingOnIOS(project)] : []
+  for (const name of new Set(missing)) console.error(`The phone projects name ${name}, which is not there.`)
+  process.exitCode = isMade && missing.length === 0 ? 0 : 1
+} finally {
+  rmSync(project, { recursive: true })
+}
