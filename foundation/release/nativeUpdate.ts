@@ -1,5 +1,7 @@
 import * as Updates from 'expo-updates'
 
+import { withPatience } from './patience'
+
 export interface UpdateRequest {
   baseUrl: string
   platform: string
@@ -30,7 +32,7 @@ export async function getNativeUpdate(request: UpdateRequest, onProgress: OnProg
     'x-update-version': request.updateVersion,
     'x-device-id': request.deviceId ?? '',
   })
-  const check = await Updates.checkForUpdateAsync()
+  const check = await withPatience(Updates.checkForUpdateAsync())
   if (!check.isAvailable) return { manifest: running, updateAvailable: false }
 
   // The module tells the share that has arrived, not the bytes, so it is counted in hundredths.

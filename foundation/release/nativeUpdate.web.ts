@@ -1,6 +1,5 @@
 import type { OnProgress, UpdateRequest, UpdateResult } from './nativeUpdate'
-
-const PATIENCE_MS = 10_000
+import { PATIENCE_MS } from './patience'
 
 /** Asks the update service, but has nothing to download: a page is new whenever it is loaded. */
 export async function getNativeUpdate(
