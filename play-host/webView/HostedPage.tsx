@@ -1,9 +1,10 @@
-import { useImperativeHandle, useRef } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 import type { WebViewNavigation } from 'react-native-webview'
 
 import type { HostedPageProps } from './hostedPageProps'
+import { enterStorage, leaveStorage, needsClearing } from './hostedStorage'
 
 /** A page of the web app inside a screen, with a storage that lives only as long as the page is mounted. */
 export function HostedPage({
@@ -12,6 +13,7 @@ export function HostedPage({
   base,
   onLoad,
   onFail,
+  onEnd,
   onAddressChange,
   onMessage,
   forceDark,
@@ -20,6 +22,7 @@ export function HostedPage({
 }: HostedPageProps) {
   const webView = useRef<WebView>(null)
   const shown = useRef(address)
+  const isStorageClean = useCleanStorage()
 
   useImperativeHandle(ref, () => {
     const whileAtHome = (act: (page: WebView) => void) => {
@@ -39,6 +42,7 @@ export function HostedPage({
     onAddressChange?.(url)
   }
 
+  if (!isStorageClean) return null
   return (
     <WebView
       ref={webView}
@@ -53,8 +57,8 @@ export function HostedPage({
         if (nativeEvent.statusCode >= 500) onFail?.()
       }}
       renderError={NoPage}
-      onRenderProcessGone={onFail}
-      onContentProcessDidTerminate={onFail}
+      onRenderProcessGone={onEnd}
+      onContentProcessDidTerminate={onEnd}
       onNavigationStateChange={follow}
       onMessage={({ nativeEvent }) => {
         const isAtHome = shown.current.startsWith(base) && originOf(nativeEvent.url) === originOf(base)
@@ -72,6 +76,22 @@ export function HostedPage({
       style={styles.page}
     />
   )
+}
+
+/** Says when the page may load. */
+function useCleanStorage() {
+  const [isClean, setIsClean] = useState(!needsClearing)
+  useEffect(() => {
+    let isGone = false
+    enterStorage().then(() => {
+      if (!isGone) setIsClean(true)
+    })
+    return () => {
+      isGone = true
+      leaveStorage()
+    }
+  }, [])
+  return isClean
 }
 
 /** Android names only the origin of a message, iOS the page's whole address. */
