@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { DeviceEventEmitter, Linking } from 'react-native'
+import { AppState, DeviceEventEmitter, Linking, type AppStateStatus } from 'react-native'
 import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
@@ -26,6 +26,14 @@ async function play({ answers, ...situation }: Parameters<typeof renderScreen>[1
   })
   return { ...app, page: latestPage() }
 }
+
+/** To the front, or away from it. */
+const moveApp = (currentState: AppStateStatus) =>
+  act(async () => {
+    Object.assign(AppState, { currentState })
+    for (const [event, listener] of jest.mocked(AppState.addEventListener).mock.calls)
+      if (event === 'change') listener(currentState)
+  })
 
 beforeEach(() => {
   // Tests have no keyboard to follow.
@@ -102,13 +110,35 @@ test.each([
 test.each<[string, (page: WebView['props']) => void]>([
   ["can't be reached", ({ onError }) => onError?.({} as never)],
   ['has a broken server', ({ onHttpError }) => onHttpError?.({ nativeEvent: { statusCode: 502 } } as never)],
-  ['crashes', ({ onRenderProcessGone }) => onRenderProcessGone?.({} as never)],
 ])('a page that %s can be opened again', async (_, fail) => {
   const { page } = await play()
   await act(async () => fail(page.props))
   await press('Try again')
   expect(openedPages).toHaveLength(2)
   expect(screen.queryByText('Try again')).toBeNull()
+})
+
+test('a page that the system has ended opens again where it was, once somebody looks at it', async () => {
+  const { page } = await play()
+  await page.load()
+  await page.goTo(`${base}adventure/def/the-inn/play`)
+  await page.say('loadingComplete')
+
+  await moveApp('background')
+  await act(async () => page.props.onContentProcessDidTerminate?.({} as never))
+  expect(openedPages).toHaveLength(1)
+
+  await moveApp('active')
+  expect(openedPages.map(({ address }) => address)).toEqual([
+    `${base}scenario/abc/the-inn/play?nativeWebView=true`,
+    `${base}adventure/def/the-inn/play`,
+  ])
+  expect(screen.queryByText('Try again')).toBeNull()
+
+  // It ends at once: there is more to it than memory.
+  await act(async () => latestPage().props.onRenderProcessGone?.({} as never))
+  await press('Try again')
+  expect(latestPage().address).toBe(`${base}adventure/def/the-inn/play`)
 })
 
 test.each([

@@ -31,6 +31,7 @@ import type { HostedPageHandle } from './webView/hostedPageProps'
 import { pageBesideGame, playPageAddress, playPageBaseUrl } from './webView/pageAddress'
 import { phaseProgress, readPageMessage } from './webView/pageMessages'
 import { useHasBeenSeen } from './webView/useHasBeenSeen'
+import { useOpenings, useReopening } from './webView/useReopening'
 import { writeRecentlyPlayed } from './webView/writeRecentlyPlayed'
 
 /** Good for one sign-in, so never taken from the cache. */
@@ -44,15 +45,15 @@ const GET_TOKEN: Operation<'GetSessionTransferToken'> = gql`
 export function Gameplay() {
   // A scenario that opens out of sight would begin an adventure that nobody asked for.
   const hasBeenSeen = useHasBeenSeen()
-  const [opening, setOpening] = useState(1)
+  const openings = useOpenings()
 
   if (!hasBeenSeen) return null
-  return <GameplayOpening key={opening} reopen={() => setOpening(opening + 1)} />
+  return <GameplayOpening key={openings.number} {...openings} />
 }
 
 const UNEXPECTED = 'An unexpected error occurred. Please try again.'
 
-function GameplayOpening({ reopen }: { reopen: () => void }) {
+function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   const route = useRouteParams<'contentType' | 'shortId' | 'title' | 'quick' | 'thirdPerson'>()
   const router = useRouter()
   const { top, bottom } = useSafeAreaInsets()
@@ -73,10 +74,14 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
   const [isEditing, setIsEditing] = useState(false)
   const { promptReview, reviewPrompt } = useReviewPrompt()
 
+  const { startAddress, follow, noteAtWork, handleEnd, tryAgain } = useReopening(openings, () =>
+    setHasFailed(true),
+  )
+
   // A page that has lost its connection on the way says nothing any more. From the story on it helps itself.
   const hasReachedStory = useRef(false)
   useReconnected(() => {
-    if (!hasReachedStory.current) reopen()
+    if (!hasReachedStory.current) tryAgain()
   })
 
   const page = useRef<HostedPageHandle>(null)
@@ -106,7 +111,7 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
 
   function openBesideGame(address: string) {
     const path = pageBesideGame(address, base, route, Boolean(user?.username))
-    if (!path) return
+    if (!path) return follow(address)
     router.push(path)
     page.current?.goBack()
   }
@@ -134,6 +139,7 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
         return animateProgress(0.7)
       case 'loadingAdventure':
         hasReachedStory.current = true
+        noteAtWork()
         return animateProgress(0.8)
       case 'loadingComplete':
         hasReachedStory.current = true
@@ -166,7 +172,7 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
         <KeyboardAvoidingView behavior={isEditing ? 'height' : undefined} flex={1}>
           <HostedPage
             ref={page}
-            address={playPageAddress(base, route)}
+            address={startAddress ?? playPageAddress(base, route)}
             base={base}
             onLayout={() => animateProgress(phaseProgress.laidOut)}
             onLoadStart={() => animateProgress(phaseProgress.loadStarted)}
@@ -176,6 +182,7 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
             }}
             onLoadEnd={() => animateProgress(phaseProgress.loadEnded)}
             onFail={() => setHasFailed(true)}
+            onEnd={handleEnd}
             onAddressChange={openBesideGame}
             onMessage={act}
             forceDark
@@ -186,7 +193,7 @@ function GameplayOpening({ reopen }: { reopen: () => void }) {
       {(error || (data && !token) || hasFailed) && (
         <PageTrouble
           title="The story couldn't be opened"
-          retry={reopen}
+          retry={tryAgain}
           leave={leave}
           position="absolute"
           inset={0}

@@ -22,6 +22,7 @@ import type { HostedPageHandle } from './webView/hostedPageProps'
 import { homePageAddress, pageBesideWebApp, webAppBaseUrl } from './webView/pageAddress'
 import { phaseProgress, readPageMessage } from './webView/pageMessages'
 import { useHasBeenSeen } from './webView/useHasBeenSeen'
+import { useOpenings, useReopening } from './webView/useReopening'
 
 /** Good for one sign-in, so never taken from the cache. */
 const GET_TOKEN: Operation<'HomeScreenGetSessionTransferToken'> = gql`
@@ -34,10 +35,10 @@ const GET_TOKEN: Operation<'HomeScreenGetSessionTransferToken'> = gql`
 export function HomeScreenWebview() {
   const { user } = useUser()
   const hasBeenSeen = useHasBeenSeen()
-  const [opening, setOpening] = useState(1)
+  const openings = useOpenings()
 
   if (!user || !hasBeenSeen) return null
-  return <WebAppOpening key={opening} reopen={() => setOpening(opening + 1)} />
+  return <WebAppOpening key={openings.number} {...openings} />
 }
 
 const UNEXPECTED = 'An unexpected error occurred. Please try again.'
@@ -46,7 +47,7 @@ const UNEXPECTED = 'An unexpected error occurred. Please try again.'
 const MOST_REFUSALS = 3
 const session = { refusals: 0 }
 
-function WebAppOpening({ reopen }: { reopen: () => void }) {
+function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
   const router = useRouter()
   const insets = useSafeAreaInsets()
   const { releaseChannel } = useReleaseContext()
@@ -61,6 +62,9 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
   const [isComplete, setIsComplete] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
   const { promptReview, reviewPrompt } = useReviewPrompt()
+  const { startAddress, follow, noteAtWork, handleEnd, tryAgain } = useReopening(openings, () =>
+    setHasFailed(true),
+  )
 
   const page = useRef<HostedPageHandle>(null)
   const hasLoaded = useRef(false)
@@ -88,6 +92,7 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
   function handleOutboundLinks(address: string) {
     const path = pageBesideWebApp(address, base, Boolean(user?.username))
     if (path) openAbovePage(path)
+    else follow(address)
   }
 
   function handleMessages(text: string) {
@@ -110,6 +115,7 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
       case 'userContextLoaded':
         return animateProgress(0.8)
       case 'loadingComplete':
+        noteAtWork()
         animateProgress(1)
         return setIsComplete(true)
       case 'sessionTransferTokenFailed':
@@ -134,7 +140,7 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
       {token && (
         <HostedPage
           ref={page}
-          address={homePageAddress(base)}
+          address={startAddress ?? homePageAddress(base)}
           base={base}
           onLayout={() => animateProgress(phaseProgress.laidOut)}
           onLoadStart={() => animateProgress(phaseProgress.loadStarted)}
@@ -144,6 +150,7 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
           }}
           onLoadEnd={() => animateProgress(phaseProgress.loadEnded)}
           onFail={() => setHasFailed(true)}
+          onEnd={handleEnd}
           onAddressChange={handleOutboundLinks}
           onMessage={handleMessages}
           canOpenWindows
@@ -152,7 +159,7 @@ function WebAppOpening({ reopen }: { reopen: () => void }) {
       {(error || (data && !token) || hasFailed) && (
         <PageTrouble
           title="Quillmere couldn't be opened"
-          retry={reopen}
+          retry={tryAgain}
           position="absolute"
           inset={0}
           backgroundColor="$core0"

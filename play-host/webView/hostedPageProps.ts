@@ -21,8 +21,10 @@ export interface HostedPageProps {
   onLoad?: () => void
   /** A load is over, whether it succeeded or not. */
   onLoadEnd?: () => void
-  /** The page couldn't be loaded, or has crashed. */
+  /** The page couldn't be loaded. */
   onFail?: () => void
+  /** The page was there and is no more: it has crashed, or the system needed its memory. */
+  onEnd?: () => void
   /** Called once for each change of the address, also when the page changes it without loading anew. */
   onAddressChange?: (address: string) => void
   onMessage?: (text: string) => void
