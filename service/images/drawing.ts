@@ -34,6 +34,8 @@ export class Drawing {
   constructor(
     readonly width: number,
     readonly height: number,
+    /** The y of the upper edge. */
+    readonly top = 0,
   ) {}
 
   add(svg: string) {
@@ -69,7 +71,7 @@ export class Drawing {
       [0.6, colour, strength * 0.14],
       [1, colour, 0],
     ])
-    return this.circle(x, y, radius, fill, 'style="mix-blend-mode:screen"')
+    return this.circle(x, y, radius, fill)
   }
 
   /** Draws into a group, such as a turned, clipped or faded one. */
@@ -115,6 +117,6 @@ export class Drawing {
   }
 
   toString() {
-    return `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width}" height="${this.height}" viewBox="0 0 ${this.width} ${this.height}">${this.parts.join('')}</svg>`
+    return `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width}" height="${this.height}" viewBox="0 ${this.top} ${this.width} ${this.height}">${this.parts.join('')}</svg>`
   }
 }

@@ -15,8 +15,8 @@ async function picture(path: string) {
 }
 
 test.each([
-  ['a cover', '/images/cover-fantasy-17/public', { width: 768, height: 1024, hasAlpha: false }],
-  ['its thumbnail', '/images/cover-fantasy-17/thumb', { width: 384, height: 512 }],
+  ['a cover', '/images/cover-fantasy-17/public', { width: 1536, height: 2048, hasAlpha: false }],
+  ['its thumbnail', '/images/cover-fantasy-17/thumb', { width: 768, height: 1024 }],
   ['a small avatar', '/avatars/5f2c1a7e-93d4-4a11-8c3e-0b5de1f2aa10/avatarSmall', { width: 96, height: 96 }],
   ['an avatar of old', '/static/avatars/avatar12.jpg', { width: 512, height: 512 }],
   ['a picture by name', '/images/quick-start-chest/public', { width: 384, height: 384, hasAlpha: true }],

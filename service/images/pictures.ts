@@ -7,10 +7,12 @@ export interface Picture {
   drawing: Drawing
   /** Fills its whole frame; other pictures stand on whatever is behind them. */
   isSolid: boolean
+  isCover?: boolean
 }
 
 /** The picture of an id, the same one every time: one asked for by name, an avatar or else a cover. */
 export function pictureOf(id: string): Picture {
   if (Object.hasOwn(named, id)) return { drawing: named[id](), isSolid: false }
-  return { drawing: id.startsWith('avatar') ? portrait(id) : landscape(id), isSolid: true }
+  if (id.startsWith('avatar')) return { drawing: portrait(id), isSolid: true }
+  return { drawing: landscape(id), isSolid: true, isCover: true }
 }

@@ -4,14 +4,16 @@ import type { Picture } from './pictures'
 interface Variant {
   /** As wide as it was drawn when absent. */
   width?: number
+  /** Covers are shown across whole screens, and need more dots. */
+  coverWidth?: number
   /** How far the colours run into each other. */
   blur?: number
 }
 
 export const variants: Record<string, Variant> = {
-  public: {},
+  public: { coverWidth: 1536 },
   foil: { width: 1440 },
-  thumb: { width: 384 },
+  thumb: { width: 384, coverWidth: 768 },
   largeIcon: { width: 256 },
   avatarLarge: { width: 320 },
   avatarMedium: { width: 160 },
@@ -22,10 +24,11 @@ export const variants: Record<string, Variant> = {
   blur250: { width: 240, blur: 20 },
 }
 
-export async function render({ drawing, isSolid }: Picture, { width = drawing.width, blur }: Variant) {
+export async function render({ drawing, isSolid, isCover }: Picture, variant: Variant) {
+  const width = (isCover && variant.coverWidth) || variant.width || drawing.width
   const image = sharp(Buffer.from(drawing.toString()), { density: (72 * width) / drawing.width })
-  if (blur) image.blur(blur)
+  if (variant.blur) image.blur(variant.blur)
   return isSolid
-    ? { type: 'image/jpeg', data: await image.jpeg({ quality: 84, mozjpeg: true }).toBuffer() }
+    ? { type: 'image/jpeg', data: await image.jpeg({ quality: 84 }).toBuffer() }
     : { type: 'image/png', data: await image.png({ effort: 4 }).toBuffer() }
 }

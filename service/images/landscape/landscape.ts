@@ -1,7 +1,7 @@
 import { seededRandom } from '../../random'
 import type { Random } from '../../random'
 import { darker, lighter, mix } from '../colour'
-import { Drawing, line, polygon } from '../drawing'
+import { Drawing, box, line, polygon } from '../drawing'
 import type { Point } from '../drawing'
 import {
   camp,
@@ -34,9 +34,33 @@ import {
   viaduct,
 } from './monuments'
 import type { Monument } from './monuments'
+import {
+  balloons,
+  banners,
+  bigTop,
+  colony,
+  ferrisWheel,
+  gate,
+  inn,
+  islands,
+  observatory,
+  pyramids,
+  rocketLaunch,
+  saucer,
+  skullRock,
+  stag,
+  streetLamp,
+  swordInStone,
+  volcano,
+  waterTower,
+  whale,
+  windmill,
+  wizardTower,
+  wolf,
+} from './wonders'
 import { genres, moods, otherWords } from './moods'
 import type { Mood, Scene } from './moods'
-import { bareTree, cactus, canopy, firs, grass, trunks } from './plants'
+import { bareTree, cactus, canopy, fern, firs, grass, trunks } from './plants'
 import { drawAurora, drawBirds, drawClouds, drawLight, drawSky, drawStars } from './sky'
 import type { Light } from './sky'
 import { along, drawGround, hills, lightSlopes, mountains, noise } from './terrain'
@@ -49,6 +73,7 @@ interface Place {
   light: Light
   horizon: number
   width: number
+  /** Of the scene, which begins at 0; sky lies above it and near ground below. */
   height: number
   /** The colour of things at this distance: 0 is the horizon, 1 is here. */
   at(nearness: number): string
@@ -58,7 +83,7 @@ interface Place {
 
 function drawMountains(place: Place, base: number, height: number, count: number, nearness: number) {
   const { drawing, random, mood, light, width, at, mist } = place
-  const { ground, peaks } = mountains(random, width, base, height, count)
+  const { ground, peaks } = mountains(random, width, base, height, Math.round(count * 1.5))
   drawGround(drawing, ground, at(nearness), mist, height * 1.5)
   lightSlopes(drawing, random, ground, peaks, light.x, mix(at(nearness), mood.light, 0.55), 0.75)
   return ground
@@ -86,13 +111,13 @@ function drawMist({ drawing, mist, random, width }: Place, y: number, strength: 
 /** What lies or stands on the nearest ground; now and then nothing does. */
 const company = [traveller, traveller, traveller, camp, camp, standingStones, null]
 
-/** The nearest ground: a dark rise with grass, from which the place is seen. */
+/** The rise in front with grass and trees, from which the place is seen, and what grows at the viewer's feet. */
 function drawForeground(place: Place, trees: 'firs' | 'bare' | 'none' = 'firs') {
   const { drawing, random, width, height, at, mist, tone, light } = place
   const standsAt = width * (light.x > width / 2 ? random.between(0.2, 0.36) : random.between(0.64, 0.8))
   const waver = noise(random, 340, 3)
-  const ground: Ground = (x) => height * 0.9 - Math.exp(-(((x - standsAt) / 210) ** 2)) * 62 + waver(x) * 26
-  const colour = at(1)
+  const ground: Ground = (x) => height * 0.9 - Math.exp(-(((x - standsAt) / 230) ** 2)) * 52 + waver(x) * 26
+  const colour = at(0.88)
   if (trees === 'firs') {
     const isClear = (x: number) => Math.abs(x - standsAt) < 150
     drawing.path(
@@ -102,16 +127,16 @@ function drawForeground(place: Place, trees: 'firs' | 'bare' | 'none' = 'firs') 
         [-30, width + 30],
         [110, 330],
         0.75,
-        (x) => isClear(x) || Math.abs(x - width / 2) < 190,
+        (x) => isClear(x) || Math.abs(x - width / 2) < 330,
       ),
-      mix(colour, mist, 0.08),
+      mix(colour, mist, 0.04),
     )
   }
   if (trees === 'bare') {
     const side = standsAt > width / 2 ? 0.03 : 0.97
     for (const [part, size] of [
-      [side, random.between(440, 560)],
-      [1 - side, random.between(220, 300)],
+      [side, random.between(500, 620)],
+      [1 - side, random.between(240, 320)],
     ]) {
       const tree = bareTree(random, width * part, ground(width * part), size, part < 0.5 ? -0.12 : 0.12)
       for (const [thickness, branches] of tree) drawing.stroke(branches, colour, thickness)
@@ -119,10 +144,51 @@ function drawForeground(place: Place, trees: 'firs' | 'bare' | 'none' = 'firs') 
   }
   drawGround(drawing, ground, colour, darker(colour, 0.3), 200)
   drawing.path(grass(random, ground, width, 26), colour)
-  random.pick(company)?.(drawing, random, tone(1), standsAt, ground(standsAt) + 5, random.between(88, 104))
+  random.pick(company)?.(drawing, random, tone(1), standsAt, ground(standsAt) + 5, random.between(92, 108))
+  if (random.chance(0.45)) drawPool(place, height * 0.955)
+  drawBank(place, height * 1.04)
 }
 
-function drawWater({ drawing, random, mood, light, width, height }: Place, top: number) {
+function drawPool(place: Place, shore: number) {
+  const { drawing, random, width } = place
+  const waver = noise(random, 300, 3)
+  const edge = along((x) => shore + waver(x) * 22, -10, width + 10, 12)
+  const bottom = drawing.top + drawing.height
+  drawing.group(drawing.clip(polygon(...edge, [width + 10, bottom], [-10, bottom])), () =>
+    drawWater(place, shore - 30),
+  )
+}
+
+/** Flowers, ferns and blades so near that they are only shapes. */
+function drawBank({ drawing, random, width, mood, at, light }: Place, level: number) {
+  const blooms = [mood.light, mood.glint, mix(mood.light, '#ffffff', 0.5)]
+  const away = light.x < width / 2 ? 1 : -1
+  for (const [depth, colour] of [at(0.95), at(1), darker(at(1), 0.45)].entries()) {
+    const waver = noise(random, 420, 3)
+    const ground: Ground = (x) =>
+      level + depth * 86 + waver(x) * 40 - away * (x / width - 0.5) * (60 + depth * 50)
+    const tall = 44 + depth * 26
+    if (depth) {
+      for (const corner of random.chance(0.5) ? [0.04, 0.93] : [0.07])
+        for (const lean of [-0.9, -0.35, 0.2, 0.75]) {
+          const x = width * (away > 0 ? 1 - corner : corner)
+          drawing.path(fern(x, ground(x) + 12, random.between(150, 230) * (0.7 + depth * 0.3), lean), colour)
+        }
+    }
+    drawGround(drawing, ground, colour, darker(colour, 0.35), 160)
+    drawing.path(grass(random, ground, width, tall), colour)
+    const bloom = random.pick(blooms)
+    for (let flower = random.whole(0, 22); flower > 0; flower--) {
+      const x = random.between(0, width)
+      const [y, size] = [ground(x) - tall * random.between(0.3, 1.1), random.between(2.4, 4.4) + depth]
+      drawing.stroke(`M${x} ${y}V${ground(x) + 6}`, colour, 2)
+      drawing.circle(x, y, size, mix(bloom, colour, 0.25 + depth * 0.16))
+    }
+  }
+}
+
+function drawWater({ drawing, random, mood, light, width }: Place, top: number) {
+  const height = drawing.top + drawing.height
   const [, upper, lower, low] = mood.sky
   drawing.add(
     `<rect x="0" y="${top}" width="${width}" height="${height - top}" fill="${drawing.vertical(top, height, [
@@ -164,19 +230,46 @@ function drawCity(place: Place) {
   skyline(drawing, random, height * 0.86, [90, 250], { colour: at(0.78), glint: mood.glint, awake: 0.34 })
 }
 
+/** What lies behind a hill: mountains, a wood before them, other hills or the sea. */
+function drawDistance(place: Place, trees: 'firs' | 'bare' | 'none') {
+  const { drawing, random, width, height, horizon, at, mist } = place
+  const kind = random.pick(['mountains', 'mountains', 'wood', 'hills', 'sea'])
+  if (kind === 'sea') {
+    drawMountains(place, horizon + 26, 100, 3, 0.08)
+    drawWater(place, horizon + 24)
+    drawMist(place, horizon + 24, 0.3)
+    return
+  }
+  if (kind === 'hills') {
+    for (const [nearness, level] of [
+      [0.06, 10],
+      [0.18, 62],
+      [0.28, 112],
+    ]) {
+      const ground = hills(random, horizon + level, 70, 360)
+      drawing.path(
+        firs(random, ground, [-20, width + 20], [12, 30], 0.8, () => random.chance(0.6)),
+        at(nearness + 0.06),
+      )
+      drawGround(drawing, ground, at(nearness), mist, 200)
+    }
+  } else drawMountains(place, horizon + 60, 210, 4, 0.1)
+  drawMist(place, horizon + 30, 0.5)
+  const wood = hills(random, height * 0.66, 24, 320)
+  if (trees !== 'none' || kind === 'wood')
+    drawing.path(firs(random, wood, [-20, width + 20], [40, 96], 1.2), at(0.32))
+  drawGround(drawing, wood, at(0.34), mist, 220)
+  drawMist(place, height * 0.68, 0.4)
+}
+
 /** A hill among hills, and what was built on it. */
 const onHill =
   (monument: Monument, [smallest, largest]: [number, number], trees: 'firs' | 'bare' | 'none' = 'firs') =>
   (place: Place) => {
     const { drawing, random, width, height, horizon, at, tone, light } = place
-    drawMountains(place, horizon + 60, 260, 4, 0.1)
-    drawMist(place, horizon + 30, 0.5)
-    const wood = hills(random, height * 0.66, 24, 320)
-    if (trees !== 'none') drawing.path(firs(random, wood, [-20, width + 20], [40, 96], 1.2), at(0.32))
-    drawGround(drawing, wood, at(0.34), place.mist, 220)
-    drawMist(place, height * 0.68, 0.4)
+    drawDistance(place, trees)
     const x = width * (light.x > width / 2 ? random.between(0.38, 0.46) : random.between(0.54, 0.62))
-    const hill: Ground = (at) => height * 0.82 - Math.exp(-(((at - x) / 300) ** 4)) * 84
+    const hill: Ground = (at) => height * 0.8 - Math.exp(-(((at - x) / 300) ** 4)) * 84
     monument(drawing, random, tone(0.62), x, hill(x) + 8, random.between(smallest, largest))
     drawGround(drawing, hill, at(0.7), place.mist, 300)
     drawMist(place, height * 0.85, 0.35)
@@ -185,18 +278,39 @@ const onHill =
   }
 
 const scenes: Record<Scene, (place: Place) => void> = {
-  pagoda: onHill(pagoda, [420, 480]),
-  temple: onHill(temple, [380, 440], 'none'),
-  graveyard: onHill(crypt, [260, 310], 'bare'),
-  portal: onHill(portal, [380, 440], 'none'),
-  giant: onHill(giant, [330, 390]),
-  capitol: onHill(capitol, [440, 480], 'none'),
-  greatTree: onHill(greatTree, [480, 540], 'none'),
-  school: onHill(school, [400, 440]),
-  mainStreet: onHill(mainStreet, [330, 360], 'none'),
+  pagoda: onHill(pagoda, [350, 380]),
+  temple: onHill(temple, [400, 450], 'none'),
+  graveyard: onHill(crypt, [330, 370], 'bare'),
+  portal: onHill(portal, [350, 380], 'none'),
+  giant: onHill(giant, [310, 340]),
+  capitol: onHill(capitol, [400, 430], 'none'),
+  greatTree: onHill(greatTree, [370, 400], 'none'),
+  school: onHill(school, [370, 400]),
+  mainStreet: onHill(mainStreet, [420, 460], 'none'),
+  balloons: onHill(balloons, [370, 390], 'none'),
+  banners: onHill(banners, [310, 340], 'bare'),
+  carnival: onHill(bigTop, [330, 350], 'none'),
+  colony: onHill(colony, [330, 360], 'none'),
+  ferrisWheel: onHill(ferrisWheel, [360, 380], 'none'),
+  gate: onHill(gate, [320, 350]),
+  inn: onHill(inn, [330, 350]),
+  islands: onHill(islands, [370, 390]),
+  observatory: onHill(observatory, [310, 340]),
+  pyramids: onHill(pyramids, [350, 380], 'none'),
+  rocket: onHill(rocketLaunch, [350, 370], 'none'),
+  saucer: onHill(saucer, [360, 380]),
+  skullRock: onHill(skullRock, [300, 340], 'bare'),
+  stag: onHill(stag, [290, 320]),
+  streetLamp: onHill(streetLamp, [320, 340], 'bare'),
+  sword: onHill(swordInStone, [310, 340]),
+  volcano: onHill(volcano, [420, 450], 'bare'),
+  waterTower: onHill(waterTower, [340, 360], 'bare'),
+  windmill: onHill(windmill, [340, 360], 'none'),
+  wizardTower: onHill(wizardTower, [340, 360]),
+  wolf: onHill(wolf, [330, 360]),
   train(place) {
     const { drawing, random, width, height, horizon, at, tone } = place
-    drawMountains(place, horizon + 60, 340, 4, 0.1)
+    drawMountains(place, horizon + 60, 230, 4, 0.1)
     drawMist(place, horizon + 40, 0.55)
     drawMountains(place, horizon + 120, 170, 5, 0.3)
     const valley = hills(random, height * 0.83, 26, 300)
@@ -224,13 +338,13 @@ const scenes: Record<Scene, (place: Place) => void> = {
       'opacity="0.6"',
     )
     const x = width * random.between(0.35, 0.65)
-    const ledge = height * 0.84
-    drawing.path(polygon([x - 110, ledge], [x + 110, ledge], [x + 110, height], [x - 110, height]), at(1))
+    const ledge = height * 0.73
+    drawing.path(box(x - 110, ledge, 220, height * 0.92 - ledge), at(1))
     drawing.path(
       polygon([x - 126, ledge - 12], [x + 126, ledge - 12], [x + 126, ledge + 8], [x - 126, ledge + 8]),
       lighter(at(1), 0.1),
     )
-    hero(drawing, random, place.tone(1), x, ledge - 12, 190)
+    hero(drawing, random, place.tone(1), x, ledge - 12, 270)
   },
   library(place) {
     const { drawing, random, mood, horizon, tone } = place
@@ -238,7 +352,9 @@ const scenes: Record<Scene, (place: Place) => void> = {
     drawMist(place, horizon + 30, 0.5)
     drawMountains(place, horizon + 150, 150, 5, 0.34)
     const [, upper, lower, low] = mood.sky
-    library(drawing, random, tone(0.9), [upper, lower, low])
+    drawing.group(`transform="translate(0 ${drawing.top})"`, () =>
+      library(drawing, random, tone(0.9), [upper, lower, low]),
+    )
   },
   dragon(place) {
     const { drawing, random, light, tone, width } = place
@@ -248,19 +364,19 @@ const scenes: Record<Scene, (place: Place) => void> = {
       random,
       tone(0.9),
       light.x > width / 2 ? width * 0.68 : width * 0.32,
-      190,
-      random.between(230, 290),
+      430,
+      random.between(210, 250),
     )
   },
   castle(place) {
     const { drawing, random, width, height, horizon, at, tone, light } = place
-    drawMountains(place, horizon + 40, 260, 4, 0.08)
+    drawMountains(place, horizon + 50, 210, 4, 0.08)
     drawMist(place, horizon + 10, 0.5)
     drawMountains(place, horizon + 110, 170, 5, 0.28)
     const x = width * (light.x > width / 2 ? random.between(0.3, 0.42) : random.between(0.58, 0.7))
     const rock = noise(random, 130)
-    const rise: Ground = (at) => height * 0.72 - Math.exp(-(((at - x) / 190) ** 4)) * 120 + rock(at) * 30
-    castle(drawing, random, tone(0.5), x, rise(x) + 14, random.between(270, 330))
+    const rise: Ground = (at) => height * 0.83 - Math.exp(-(((at - x) / 190) ** 4)) * 120 + rock(at) * 30
+    castle(drawing, random, tone(0.5), x, rise(x) + 14, random.between(250, 275))
     drawing.path(
       firs(random, rise, [-20, width + 20], [34, 74], 1.4, (at) => Math.abs(at - x) < 130),
       at(0.62),
@@ -272,9 +388,9 @@ const scenes: Record<Scene, (place: Place) => void> = {
   },
   peaks(place) {
     const { drawing, random, width, height, horizon, at, light } = place
-    drawMountains(place, horizon + 70, 420, 3, 0.12)
-    drawMist(place, horizon + 20, 0.55)
-    drawMountains(place, horizon + 130, 230, 4, 0.32)
+    drawMountains(place, horizon + 150, 350, 2.4, 0.12)
+    drawMist(place, horizon + 80, 0.55)
+    drawMountains(place, horizon + 170, 150, 4, 0.32)
     const shore = height * 0.73
     const wood = hills(random, shore - 20, 30, 260)
     drawing.path(firs(random, wood, [-20, width + 20], [40, 96], 1.7), at(0.56))
@@ -284,55 +400,53 @@ const scenes: Record<Scene, (place: Place) => void> = {
     drawForeground(place)
   },
   forest(place) {
-    const { drawing, random, width, height, at, mood, light, tone } = place
-    const heart = width * random.between(0.42, 0.58)
-    drawing.glow(heart, height * 0.6, 460, mood.light, 0.5)
-    for (const [nearness, foot, thickness, clearing] of [
-      [0.1, 0.66, 17, 30],
-      [0.28, 0.7, 30, 70],
-      [0.5, 0.75, 48, 130],
-    ]) {
-      const ground = hills(random, height * foot, 16, 300)
-      drawTrunks(place, ground, thickness, (x) => Math.abs(x - heart) < clearing, nearness)
-      drawing.path(canopy(random, width, 130 + nearness * 200), at(nearness + 0.05), 'opacity="0.85"')
-      drawGround(drawing, ground, at(nearness), place.mist, 190)
-      drawMist(place, height * foot - 20, 0.55)
-    }
-    for (let ray = 0; ray < 5; ray++) {
-      const [x, lean] = [heart + random.between(-230, 230), light.x < width / 2 ? 150 : -150]
-      const beam = drawing.vertical(0, height * 0.78, [
-        [0, mood.light, 0.24],
-        [1, mood.light, 0],
-      ])
-      const spread = random.between(16, 60)
-      drawing.path(
-        polygon(
-          [x - lean, -10],
-          [x - lean + spread, -10],
-          [x + lean + spread * 2, height * 0.8],
-          [x + lean, height * 0.8],
-        ),
-        beam,
-      )
-    }
-    const near = hills(random, height * 0.86, 20, 380)
-    drawTrunks(place, near, 84, (x) => Math.abs(x - width / 2) < width * 0.36, 0.9)
-    drawing.path(canopy(random, width, 330), at(0.9))
-    drawGround(drawing, near, at(0.86), at(1), 160)
-    drawing.path(grass(random, near, width, 34), at(0.86))
-    traveller(drawing, random, tone(1), heart, near(heart) + 18, 104)
-    const here = hills(random, height * 0.95, 16, 260)
-    drawGround(drawing, here, at(1), at(1))
-    drawing.path(grass(random, here, width, 52), at(1))
+    const { drawing, random, width, at, mood, light, tone } = place
+    const { height } = drawing
+    const heart = width * random.between(0.36, 0.64)
+    drawing.group(`transform="translate(0 ${drawing.top})"`, () => {
+      drawing.glow(heart, height * 0.5, 620, mood.light, 0.5)
+      for (const [nearness, foot, thickness, clearing] of [
+        [0.1, 0.54, 20, 40],
+        [0.28, 0.565, 36, 90],
+        [0.5, 0.59, 60, 170],
+      ]) {
+        const ground = hills(random, height * foot, 16, 300)
+        drawTrunks(place, ground, thickness, (x) => Math.abs(x - heart) < clearing, nearness)
+        drawing.path(canopy(random, width, 200 + nearness * 260), at(nearness + 0.05), 'opacity="0.85"')
+        drawGround(drawing, ground, at(nearness), place.mist, 190)
+        drawMist(place, height * foot - 20, 0.5)
+      }
+      for (let ray = 0; ray < 5; ray++) {
+        const [x, lean] = [heart + random.between(-300, 300), light.x < width / 2 ? 190 : -190]
+        const beam = drawing.vertical(0, height * 0.62, [
+          [0, mood.light, 0.24],
+          [1, mood.light, 0],
+        ])
+        const spread = random.between(20, 80)
+        const foot = height * 0.62
+        drawing.path(
+          polygon([x - lean, 0], [x - lean + spread, 0], [x + lean + spread * 2, foot], [x + lean, foot]),
+          beam,
+        )
+      }
+      const near = hills(random, height * 0.625, 20, 380)
+      drawTrunks(place, near, 100, (x) => Math.abs(x - heart) < width * 0.3, 0.9)
+      drawing.path(canopy(random, width, 400), at(0.9))
+      drawGround(drawing, near, at(0.8), at(1), 260)
+      drawing.path(grass(random, near, width, 34), at(0.8))
+      const visitor = random.pick([traveller, traveller, stag, standingStones])
+      visitor(drawing, random, tone(1), heart, near(heart) + 14, visitor === stag ? 210 : 150)
+    })
+    drawBank(place, place.height * 0.9)
   },
   village(place) {
     const { drawing, random, width, height, horizon, at, tone, mood, mist } = place
-    drawMountains(place, horizon + 60, 300, 4, 0.1)
+    drawMountains(place, horizon + 40, 220, 4, 0.1)
     drawMist(place, horizon + 30, 0.5)
     const snow = mood === moods.lanternSnow ? '#dfe8fa' : undefined
     for (const [nearness, level, size, count] of [
-      [0.38, 0.66, 74, 5],
-      [0.58, 0.76, 116, 4],
+      [0.38, 0.63, 84, 6],
+      [0.58, 0.715, 130, 6],
     ]) {
       const ground = hills(random, height * level, 34, 420)
       const colour = snow ? mix(at(nearness), snow, 0.5) : at(nearness)
@@ -386,6 +500,16 @@ const scenes: Record<Scene, (place: Place) => void> = {
         height * 0.82 + Math.abs(at - side * width) * 0.75 - 120 + Math.sin(at / 17) * 9
       drawGround(drawing, edge, at(1), at(1))
     }
+    drawBank(place, height * 1.14)
+  },
+  whale(place) {
+    const { drawing, random, width, height, horizon, at, tone, light } = place
+    drawMountains(place, horizon + 26, 90, 4, 0.08)
+    drawWater(place, horizon + 24)
+    const x = width * (light.x > width / 2 ? random.between(0.3, 0.42) : random.between(0.58, 0.7))
+    whale(drawing, random, tone(0.72), x, height * 0.71, random.between(310, 350))
+    drawBirds(drawing, random, at(0.7), [light.x, horizon - 110])
+    drawBank(place, height * 1.14)
   },
   lighthouse(place) {
     const { drawing, random, width, height, horizon, at, tone, light } = place
@@ -395,13 +519,14 @@ const scenes: Record<Scene, (place: Place) => void> = {
     const x = width * (side ? random.between(0.66, 0.76) : random.between(0.24, 0.34))
     const crags = noise(random, 70, 5)
     const cliff: Ground = (at) =>
-      height * 0.7 + Math.max(0, Math.abs(at - x) - 90) ** 1.25 * 0.62 + crags(at) * 62
-    lighthouse(drawing, tone(0.75), x, cliff(x) + 4, random.between(300, 360), side ? -1 : 1)
+      height * 0.71 + Math.max(0, Math.abs(at - x) - 90) ** 1.25 * 0.62 + crags(at) * 62
+    lighthouse(drawing, tone(0.75), x, cliff(x) + 4, random.between(290, 310), side ? -1 : 1)
     const keeper = x + (side ? 1 : -1) * 96
     house(drawing, random, tone(0.78), keeper, cliff(keeper) + 8, 92)
     drawGround(drawing, cliff, at(0.85), at(1), 260)
     drawing.path(grass(random, cliff, width, 16), at(0.85))
     drawMist(place, height * 0.9, 0.3)
+    drawBank(place, height * 1.12)
     drawBirds(drawing, random, at(0.7), [width - x, horizon - 110])
   },
   desert(place) {
@@ -457,13 +582,13 @@ const scenes: Record<Scene, (place: Place) => void> = {
   neonCity(place) {
     const { drawing, random, width, height, horizon, at, mood } = place
     const signs = [mood.glint, mood.light, '#ff4d9d', '#ffd34d', '#7d5cff']
-    skyline(drawing, random, horizon + 60, [240, 560], {
+    skyline(drawing, random, horizon + 60, [160, 330], {
       colour: at(0.15),
       glint: mix(mood.glint, at(0.1), 0.4),
       awake: 0.24,
     })
     drawMist(place, horizon, 0.5)
-    skyline(drawing, random, horizon + 170, [220, 520], { colour: at(0.45), glint: mood.glint, awake: 0.3 })
+    skyline(drawing, random, horizon + 170, [150, 360], { colour: at(0.45), glint: mood.glint, awake: 0.3 })
     neonSigns(drawing, random, signs, [horizon - 60, horizon + 170])
     for (let car = 0; car < 7; car++) {
       const [x, y, length] = [
@@ -521,8 +646,8 @@ const scenes: Record<Scene, (place: Place) => void> = {
     drawing.path(firs(random, wood, [-20, width + 20], [70, 150], 1.3), at(0.36))
     drawGround(drawing, wood, at(0.36), place.mist, 200)
     const x = width * (light.x > width / 2 ? random.between(0.36, 0.46) : random.between(0.54, 0.64))
-    const hill: Ground = (at) => height * 0.8 - Math.exp(-(((at - x) / 230) ** 2)) * 110
-    hauntedHouse(drawing, random, tone(0.74), x, hill(x) + 12, random.between(290, 340))
+    const hill: Ground = (at) => height * 0.82 - Math.exp(-(((at - x) / 230) ** 2)) * 110
+    hauntedHouse(drawing, random, tone(0.74), x, hill(x) + 12, random.between(265, 285))
     drawGround(drawing, hill, at(0.78), place.mist, 330)
     drawMist(place, height * 0.83, 0.4)
     drawBirds(drawing, random, at(0.9), [light.x, light.y])
@@ -533,7 +658,7 @@ const scenes: Record<Scene, (place: Place) => void> = {
     drawMountains(place, horizon + 60, 240, 5, 0.12)
     drawMist(place, horizon + 20, 0.5)
     drawMountains(place, horizon + 120, 130, 6, 0.34)
-    const [launchX, launchY] = [width * random.between(0.1, 0.35), horizon - random.between(260, 380)]
+    const [launchX, launchY] = [width * random.between(0.1, 0.35), horizon - random.between(120, 200)]
     const trail = drawing.linear(
       [launchX, launchY],
       [launchX - 60, horizon + 60],
@@ -599,15 +724,37 @@ function drawMesas(
   drawGround(drawing, () => base, mix(at(nearness + 0.1), mist, 0.2), mist, height * 0.2)
 }
 
-/** A roof terrace above the streets, and somebody on it. */
-function drawRoof({ drawing, random, width, height, at, tone }: Place, x: number, isEmpty = false) {
-  const roof = height * 0.915
-  drawing.path(polygon([-5, roof], [width + 5, roof], [width + 5, height], [-5, height]), at(1))
+/** A roof terrace above the streets, a skylight in it, and somebody at the edge. */
+function drawRoof({ drawing, random, width, height, at, tone, mood }: Place, x: number, isEmpty = false) {
+  const [roof, bottom] = [height * 0.915, drawing.top + drawing.height]
+  const floor = drawing.vertical(roof, bottom, [
+    [0, lighter(at(1), 0.1)],
+    [1, darker(at(1), 0.4)],
+  ])
+  drawing.path(box(-5, roof, width + 10, bottom - roof), floor)
+  let seams = ''
+  for (let seam = -14; seam <= 14; seam++)
+    seams += `M${width / 2 + seam * 60} ${roof}L${width / 2 + seam * 150} ${bottom}`
+  for (let row = 1; row < 6; row++) seams += `M0 ${roof + row ** 1.7 * 22}H${width}`
+  drawing.stroke(seams, at(1), 2.5, 'opacity="0.55"')
+  const pane = width * (x > width / 2 ? 0.26 : 0.74)
+  drawing.glow(pane, roof + 170, 330, mood.glint, 0.5)
   drawing.path(
-    polygon([-5, roof - 9], [width + 5, roof - 9], [width + 5, roof + 3], [-5, roof + 3]),
-    lighter(at(1), 0.07),
+    polygon(
+      [pane - 90, roof + 120],
+      [pane + 90, roof + 120],
+      [pane + 140, roof + 230],
+      [pane - 140, roof + 230],
+    ),
+    mix(mood.glint, at(1), 0.2),
   )
-  if (!isEmpty) traveller(drawing, random, tone(1), x, roof - 6, 100)
+  drawing.stroke(
+    `M${pane - 30} ${roof + 120}L${pane - 47} ${roof + 230}M${pane + 30} ${roof + 120}L${pane + 47} ${roof + 230}M${pane - 112} ${roof + 168}H${pane + 112}`,
+    at(1),
+    6,
+  )
+  drawing.path(box(-5, roof - 14, width + 10, 22), lighter(at(1), 0.07))
+  if (!isEmpty) traveller(drawing, random, tone(1), x, roof - 6, 108)
 }
 
 const GENRES_BY_NUMBER = 27
@@ -625,24 +772,28 @@ const sceneOf = (word: string) =>
   sceneNames.find((scene) => scene.toLowerCase() === word) ??
   (Object.hasOwn(otherWords, word) ? otherWords[word] : undefined)
 
+/** How much of a cover is sky above the scene, which lies where wide crops still show it. */
+const ABOVE = 200
+const SCENE_HEIGHT = 1024
+
 /** The words of an id may name a genre, and a scene. Chance, always the same for an id, decides the rest. */
-export function landscape(id: string, width = 768, height = 1024) {
+export function landscape(id: string) {
   const random = seededRandom(id)
   const words = id.toLowerCase().split(/[^a-z]+/)
   const genre = genreOf(id, words, random)
   const scene = random.pick(genre.scenes)
   const mood = moods[random.pick(genre.moods)]
   const named = words.map(sceneOf).find(Boolean)
-  return drawLandscape(random, named ?? scene, mood, width, height)
+  return drawLandscape(random, named ?? scene, mood)
 }
 
-function drawLandscape(random: Random, scene: Scene, mood: Mood, width: number, height: number) {
-  const drawing = new Drawing(width, height)
+function drawLandscape(random: Random, scene: Scene, mood: Mood) {
+  const drawing = new Drawing(1152, 1536, -ABOVE)
+  const [width, height] = [drawing.width, SCENE_HEIGHT]
   const horizon = height * random.between(0.5, 0.56)
-  const isHigh = mood.body !== 'sun'
   const light = {
     x: width * (random.chance(0.5) ? random.between(0.2, 0.36) : random.between(0.64, 0.8)),
-    y: horizon * (isHigh ? random.between(0.3, 0.55) : random.between(0.6, 0.86)),
+    y: horizon * (mood.body === 'sun' ? random.between(0.68, 0.82) : random.between(0.6, 0.76)),
   }
   const mist = mix(mood.sky[3], mood.far, 0.25)
   const at = (nearness: number) =>

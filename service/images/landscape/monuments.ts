@@ -529,8 +529,9 @@ export const dragon: Monument = (drawing, random, tone, x, y, size) => {
 export function library(drawing: Drawing, random: Random, tone: Tone, sky: [string, string, string]) {
   const { width, height } = drawing
   const wood = mix(darker(tone.wall, 0.3), '#5a3a28', 0.4)
-  const [x, half, sill] = [width / 2, width * 0.2, height * 0.66]
-  const arch = `M${x - half} ${sill}V${height * 0.3}a${half} ${half} 0 0 1 ${half * 2} 0V${sill}Z`
+  const [x, half, sill] = [width / 2, width * 0.15, height * 0.53]
+  const [spring, floor] = [height * 0.43, height * 0.72]
+  const arch = `M${x - half} ${sill}V${spring}a${half} ${half} 0 0 1 ${half * 2} 0V${sill}Z`
   const wallAround = `M0 0H${width}V${height}H0Z${arch}`
   drawing.path(
     wallAround,
@@ -543,20 +544,20 @@ export function library(drawing: Drawing, random: Random, tone: Tone, sky: [stri
   )
   drawing.stroke(arch, darker(wood, 0.25), 13)
   drawing.stroke(
-    `M${x} ${height * 0.3 - half}V${sill}M${x - half} ${height * 0.42}h${half * 2}M${x - half} ${height * 0.54}h${half * 2}M${x - half} ${height * 0.3}h${half * 2}`,
+    `M${x} ${spring - half}V${sill}M${x - half} ${spring}h${half * 2}M${x - half} ${(spring + sill) / 2}h${half * 2}`,
     darker(wood, 0.25),
     6,
   )
-  drawing.glow(x, height * 0.42, height * 0.46, sky[2], 0.55)
+  drawing.glow(x, height * 0.45, height * 0.4, sky[2], 0.55)
 
   const spines = ['#8a3b3a', '#3f6b6f', '#b98a45', '#4a4a7c', '#6f7f4a', '#a3653f', '#d8c79a']
   for (const [from, to] of [
     [-14, x - half - 34],
     [x + half + 34, width + 14],
   ]) {
-    drawing.path(box(from, 40, to - from, height * 0.84), darker(wood, 0.55))
-    for (let shelf = 0; shelf < 9; shelf++) {
-      const base = 40 + (height * 0.84 * (shelf + 1)) / 9
+    drawing.path(box(from, 0, to - from, floor - 40), darker(wood, 0.55))
+    for (let shelf = 0; shelf < 11; shelf++) {
+      const base = ((floor - 40) * (shelf + 1)) / 11
       for (let left = from + 8; left < to - 14;) {
         const [thick, tall] = [random.between(9, 22), random.between(52, 78)]
         const isGap = random.chance(0.07)
@@ -574,7 +575,6 @@ export function library(drawing: Drawing, random: Random, tone: Tone, sky: [stri
       drawing.path(box(from, base, to - from, 9), mix(wood, tone.light, 0.12))
     }
   }
-  const floor = height * 0.875
   drawing.path(
     box(0, floor, width, height - floor),
     drawing.vertical(floor, height, [
@@ -590,12 +590,12 @@ export function library(drawing: Drawing, random: Random, tone: Tone, sky: [stri
 
   const ladder = random.chance(0.5) ? width * 0.2 : width * 0.8
   const lean = ladder < x ? -34 : 34
-  let rungs = `M${ladder} ${floor + 26}l${lean} ${-height * 0.62}M${ladder + 46} ${floor + 26}l${lean} ${-height * 0.62}`
+  let rungs = `M${ladder} ${floor + 26}l${lean} ${-height * 0.5}M${ladder + 46} ${floor + 26}l${lean} ${-height * 0.5}`
   for (let rung = 1; rung < 15; rung++)
-    rungs += `M${ladder + (lean * rung) / 15} ${floor + 26 - (height * 0.62 * rung) / 15}h46`
+    rungs += `M${ladder + (lean * rung) / 15} ${floor + 26 - (height * 0.5 * rung) / 15}h46`
   drawing.stroke(rungs, mix(wood, tone.light, 0.42), 6)
 
-  const desk = sill + 92
+  const desk = sill + 66
   drawing.path(box(x - half * 0.95, desk, half * 1.9, 15), mix(wood, tone.light, 0.34))
   drawing.path(
     box(x - half * 0.8, desk + 14, 13, floor + 34 - desk) +

@@ -216,6 +216,28 @@ export type Scene =
   | 'rooftop'
   | 'dragon'
   | 'library'
+  | 'balloons'
+  | 'banners'
+  | 'carnival'
+  | 'colony'
+  | 'ferrisWheel'
+  | 'gate'
+  | 'inn'
+  | 'islands'
+  | 'observatory'
+  | 'pyramids'
+  | 'rocket'
+  | 'saucer'
+  | 'skullRock'
+  | 'stag'
+  | 'streetLamp'
+  | 'sword'
+  | 'volcano'
+  | 'waterTower'
+  | 'whale'
+  | 'windmill'
+  | 'wizardTower'
+  | 'wolf'
 
 interface Genre {
   scenes: Scene[]
@@ -224,23 +246,46 @@ interface Genre {
 
 const genre = (scenes: Scene[], ...hours: (keyof typeof moods)[]): Genre => ({ scenes, moods: hours })
 
-const ruined = genre(['ruins', 'hauntedHouse', 'giant'], 'ashen', 'lastLight', 'sickly')
-const atSea = genre(['sea', 'lighthouse'], 'tradeWind', 'coralEvening', 'stormGlass', 'blueHour')
+const ruined = genre(
+  ['ruins', 'waterTower', 'hauntedHouse', 'giant', 'volcano'],
+  'ashen',
+  'lastLight',
+  'sickly',
+)
+const atSea = genre(
+  ['sea', 'lighthouse', 'whale', 'skullRock'],
+  'tradeWind',
+  'coralEvening',
+  'stormGlass',
+  'blueHour',
+)
 
 /** What a cover shows when its id names the genre. The order of the first 27 is known to those who choose ids. */
 export const genres: Record<string, Genre> = {
   animals: genre(
-    ['greatTree', 'forest', 'village', 'peaks'],
+    ['stag', 'wolf', 'greatTree', 'forest', 'village', 'peaks', 'whale', 'islands'],
     'meadow',
     'rosyDawn',
     'goldenMorning',
     'blueHour',
   ),
-  crime: genre(['city', 'city', 'train'], 'lampNight', 'fog', 'acidRain', 'blueHour'),
-  cyberpunk: genre(['neonCity'], 'neon', 'acidRain'),
-  crypts: genre(['graveyard', 'castle', 'temple'], 'emeraldNight', 'lampNight', 'violetDusk', 'bloodMoon'),
+  crime: genre(
+    ['city', 'streetLamp', 'train', 'rooftop', 'city'],
+    'lampNight',
+    'fog',
+    'acidRain',
+    'blueHour',
+  ),
+  cyberpunk: genre(['neonCity', 'neonCity', 'rooftop', 'colony'], 'neon', 'acidRain'),
+  crypts: genre(
+    ['graveyard', 'castle', 'temple', 'skullRock', 'sword'],
+    'emeraldNight',
+    'lampNight',
+    'violetDusk',
+    'bloodMoon',
+  ),
   fantasy: genre(
-    ['castle', 'dragon', 'peaks', 'forest', 'village', 'portal'],
+    ['castle', 'dragon', 'peaks', 'forest', 'wizardTower', 'portal', 'sword', 'islands', 'inn'],
     'goldenMorning',
     'violetDusk',
     'emeraldNight',
@@ -249,93 +294,167 @@ export const genres: Record<string, Genre> = {
     'rosyDawn',
     'tradeWind',
   ),
-  highschool: genre(['school'], 'goldenMorning', 'coralEvening', 'meadow', 'blueHour', 'violetDusk'),
+  highschool: genre(
+    ['school', 'ferrisWheel', 'streetLamp', 'school', 'observatory'],
+    'goldenMorning',
+    'coralEvening',
+    'meadow',
+    'blueHour',
+    'violetDusk',
+  ),
   historical: genre(
-    ['sea', 'temple', 'village', 'train', 'castle'],
+    ['sea', 'temple', 'village', 'train', 'castle', 'pyramids', 'banners', 'windmill'],
     'goldenMorning',
     'rosyDawn',
     'stormGlass',
     'ashen',
   ),
-  horror: genre(['hauntedHouse', 'graveyard', 'forest'], 'bloodMoon', 'sickly', 'lampNight'),
+  horror: genre(
+    ['hauntedHouse', 'graveyard', 'forest', 'skullRock', 'carnival', 'streetLamp', 'wolf'],
+    'bloodMoon',
+    'sickly',
+    'lampNight',
+  ),
   kingdom: genre(
-    ['castle', 'castle', 'dragon', 'peaks'],
+    ['castle', 'dragon', 'sword', 'banners', 'peaks', 'castle'],
     'goldenMorning',
     'rosyDawn',
     'violetDusk',
     'lanternSnow',
   ),
   magic: genre(
-    ['portal', 'castle', 'greatTree', 'library'],
+    ['portal', 'wizardTower', 'greatTree', 'library', 'islands', 'observatory'],
     'violetDusk',
     'emeraldNight',
     'blueHour',
     'coralEvening',
   ),
-  multiverse: genre(['portal'], 'deepSpace', 'violetDusk', 'emeraldNight', 'coralEvening', 'iceMoon'),
+  multiverse: genre(
+    ['portal', 'islands', 'colony', 'saucer', 'balloons'],
+    'deepSpace',
+    'violetDusk',
+    'emeraldNight',
+    'coralEvening',
+    'iceMoon',
+  ),
   mystery: genre(
-    ['lighthouse', 'train', 'city', 'hauntedHouse', 'library'],
+    ['lighthouse', 'train', 'streetLamp', 'hauntedHouse', 'library', 'observatory'],
     'fog',
     'lampNight',
     'blueHour',
     'stormGlass',
   ),
   mythology: genre(
-    ['temple', 'temple', 'greatTree', 'sea'],
+    ['temple', 'gate', 'greatTree', 'whale', 'pyramids', 'sword', 'volcano'],
     'goldenMorning',
     'coralEvening',
     'redRock',
     'emeraldNight',
   ),
-  ninja: genre(['pagoda'], 'violetDusk', 'rosyDawn', 'blueHour', 'lanternSnow', 'bloodMoon', 'fog'),
+  ninja: genre(
+    ['pagoda', 'gate', 'pagoda', 'peaks', 'banners'],
+    'violetDusk',
+    'rosyDawn',
+    'blueHour',
+    'lanternSnow',
+    'bloodMoon',
+    'fog',
+  ),
   paranormal: genre(
-    ['graveyard', 'hauntedHouse', 'forest', 'village'],
+    ['graveyard', 'hauntedHouse', 'saucer', 'forest', 'carnival', 'lighthouse'],
     'emeraldNight',
     'lampNight',
     'violetDusk',
     'fog',
   ),
-  political: genre(['capitol'], 'goldenMorning', 'blueHour', 'coralEvening', 'stormGlass', 'lastLight'),
+  political: genre(
+    ['capitol', 'banners', 'streetLamp', 'city'],
+    'goldenMorning',
+    'blueHour',
+    'coralEvening',
+    'stormGlass',
+    'lastLight',
+  ),
   postapocalyptic: ruined,
   robots: genre(
-    ['giant', 'giant', 'spaceport'],
+    ['giant', 'giant', 'spaceport', 'colony', 'rocket'],
     'goldenMorning',
     'tradeWind',
     'violetDusk',
     'deepSpace',
     'meadow',
   ),
-  romance: genre(['village', 'sea', 'train', 'greatTree'], 'rosyDawn', 'coralEvening', 'lanternSnow'),
-  space: genre(['spaceport', 'spaceport', 'portal'], 'deepSpace', 'redPlanet', 'iceMoon'),
-  capes: genre(['rooftop'], 'blueHour', 'coralEvening', 'lampNight', 'violetDusk', 'goldenMorning'),
-  wholesome: genre(['greatTree', 'village', 'village'], 'meadow', 'lanternSnow', 'rosyDawn', 'goldenMorning'),
-  information: genre(['library'], 'goldenMorning', 'blueHour', 'meadow', 'rosyDawn'),
+  romance: genre(
+    ['village', 'sea', 'train', 'greatTree', 'ferrisWheel', 'streetLamp', 'windmill', 'balloons'],
+    'rosyDawn',
+    'coralEvening',
+    'lanternSnow',
+  ),
+  space: genre(
+    ['spaceport', 'rocket', 'colony', 'observatory', 'portal', 'saucer'],
+    'deepSpace',
+    'redPlanet',
+    'iceMoon',
+  ),
+  capes: genre(
+    ['rooftop', 'rooftop', 'city', 'giant'],
+    'blueHour',
+    'coralEvening',
+    'lampNight',
+    'violetDusk',
+    'goldenMorning',
+  ),
+  wholesome: genre(
+    ['greatTree', 'village', 'inn', 'windmill', 'balloons', 'library'],
+    'meadow',
+    'lanternSnow',
+    'rosyDawn',
+    'goldenMorning',
+  ),
+  information: genre(
+    ['library', 'observatory', 'lighthouse', 'wizardTower', 'balloons'],
+    'goldenMorning',
+    'blueHour',
+    'meadow',
+    'rosyDawn',
+  ),
   comedy: genre(
-    ['village', 'greatTree', 'school', 'castle', 'capitol'],
+    ['inn', 'greatTree', 'school', 'saucer', 'capitol', 'carnival', 'balloons'],
     'meadow',
     'tradeWind',
     'rosyDawn',
     'goldenMorning',
   ),
-  war: genre(['ruins', 'train', 'castle'], 'ashen', 'lastLight', 'stormGlass', 'lanternSnow'),
+  war: genre(['ruins', 'train', 'castle', 'banners'], 'ashen', 'lastLight', 'stormGlass', 'lanternSnow'),
   zombies: ruined,
-  western: genre(['mainStreet', 'desert', 'train'], 'redRock', 'highNoon', 'desertNight', 'coralEvening'),
+  western: genre(
+    ['mainStreet', 'desert', 'train', 'waterTower', 'wolf'],
+    'redRock',
+    'highNoon',
+    'desertNight',
+    'coralEvening',
+  ),
 
-  scifi: genre(['spaceport'], 'deepSpace', 'redPlanet', 'iceMoon'),
+  scifi: genre(['spaceport', 'rocket', 'colony', 'saucer', 'giant'], 'deepSpace', 'redPlanet', 'iceMoon'),
   zombie: ruined,
   apocalypse: ruined,
   desert: genre(['desert'], 'redRock', 'desertNight', 'highNoon'),
   pirate: atSea,
   sea: atSea,
-  drama: genre(['city', 'village', 'lighthouse'], 'lastLight', 'blueHour', 'rosyDawn'),
+  drama: genre(
+    ['city', 'village', 'lighthouse', 'carnival', 'streetLamp', 'train'],
+    'lastLight',
+    'blueHour',
+    'rosyDawn',
+  ),
   adventure: genre(
-    ['peaks', 'sea', 'desert', 'castle'],
+    ['peaks', 'sea', 'desert', 'castle', 'volcano', 'islands', 'pyramids', 'balloons'],
     'goldenMorning',
     'tradeWind',
     'redRock',
     'emeraldNight',
   ),
-  life: genre(['village', 'city'], 'meadow', 'lanternSnow', 'rosyDawn'),
+  life: genre(['village', 'city', 'inn', 'windmill', 'school'], 'meadow', 'lanternSnow', 'rosyDawn'),
 }
 
 /** Other words of an id that tell what it shows. */
@@ -344,21 +463,36 @@ export const otherWords: Record<string, Scene> = {
   boat: 'sea',
   books: 'library',
   bookshop: 'library',
+  circus: 'carnival',
+  clock: 'observatory',
   cottage: 'village',
   crown: 'castle',
   crypt: 'graveyard',
+  deer: 'stag',
+  detective: 'streetLamp',
   ferryman: 'peaks',
+  flying: 'islands',
   grave: 'graveyard',
   haunted: 'hauntedHouse',
-  inn: 'village',
   king: 'castle',
+  knight: 'sword',
   lake: 'peaks',
   longship: 'sea',
+  mars: 'colony',
+  moon: 'observatory',
   ocean: 'sea',
+  pirate: 'sea',
+  pirates: 'sea',
   river: 'peaks',
   robot: 'giant',
   ship: 'sea',
+  skull: 'skullRock',
+  star: 'observatory',
+  stars: 'observatory',
   street: 'city',
+  tower: 'wizardTower',
   tree: 'greatTree',
-  whale: 'sea',
+  ufo: 'saucer',
+  wizard: 'wizardTower',
+  wolves: 'wolf',
 }

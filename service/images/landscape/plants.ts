@@ -144,3 +144,27 @@ export function cactus(random: Random, x: number, foot: number, height: number) 
   }
   return column(x, foot, foot - height, half) + arm(1) + (random.chance(0.7) ? arm(-1) : '')
 }
+
+/** A frond that bends over; `lean` is the way it goes, from -1 to 1. */
+export function fern(x: number, foot: number, length: number, lean: number) {
+  const stem = (part: number): Point => [
+    x + lean * length * part ** 1.3,
+    foot - length * (part - 0.5 * Math.abs(lean) * part ** 2.4),
+  ]
+  const leaves = 13
+  let path = ''
+  for (let leaf = 1; leaf < leaves; leaf++) {
+    const [from, to] = [stem(leaf / leaves), stem((leaf + 0.7) / leaves)]
+    const reach = length * 0.23 * Math.sin((Math.PI * (leaf + 2.4)) / (leaves + 3.4))
+    const [dx, dy] = [to[0] - from[0], to[1] - from[1]]
+    const size = Math.hypot(dx, dy)
+    for (const side of [-1, 1]) {
+      const tip: Point = [
+        to[0] + (dx / size) * reach * 0.5 - ((side * dy) / size) * reach,
+        to[1] + (dy / size) * reach * 0.5 + ((side * dx) / size) * reach,
+      ]
+      path += polygon(from, tip, to)
+    }
+  }
+  return path + polygon([x - 3, foot], ...[0.25, 0.5, 0.75, 1].map(stem), [x + 3, foot])
+}

@@ -1,6 +1,6 @@
 import type { Random } from '../../random'
 import { darker, lighter, mix } from '../colour'
-import { smooth } from '../drawing'
+import { box, smooth } from '../drawing'
 import type { Drawing, Point } from '../drawing'
 import type { Mood } from './moods'
 import { noise } from './terrain'
@@ -11,21 +11,22 @@ export interface Light {
 }
 
 export function drawSky(drawing: Drawing, { sky }: Mood, horizon: number) {
-  const fill = drawing.vertical(0, horizon, [
+  const fill = drawing.vertical(drawing.top, horizon, [
     [0, sky[0]],
     [0.42, sky[1]],
     [0.78, sky[2]],
     [1, sky[3]],
   ])
-  drawing.add(`<rect width="${drawing.width}" height="${drawing.height}" fill="${fill}"/>`)
+  drawing.path(box(0, drawing.top, drawing.width, drawing.height), fill)
 }
 
 export function drawStars(drawing: Drawing, random: Random, amount: number, horizon: number) {
-  const count = Math.round(260 * amount)
+  const count = Math.round(420 * amount)
   for (let index = 0; index < count; index++) {
-    const y = random.next() ** 1.5 * horizon * 0.9
-    const size = random.next() ** 6 * 1.9 + 0.55
-    const opacity = (1 - y / horizon) * random.between(0.35, 1)
+    const depth = random.next() ** 1.5 * 0.9
+    const y = drawing.top + depth * (horizon - drawing.top)
+    const size = random.next() ** 6 * 2.2 + 0.75
+    const opacity = (1 - depth) * random.between(0.35, 1)
     drawing.circle(random.between(0, drawing.width), y, size, '#fff', `opacity="${opacity.toFixed(2)}"`)
   }
 }
@@ -124,8 +125,11 @@ export function drawClouds(
 ) {
   for (let bank = 0; bank < count; bank++) {
     const part = (bank + random.between(0.2, 0.8)) / count
-    const [x, y] = [random.between(0, drawing.width), horizon * (0.08 + part * 0.86)]
-    const length = random.between(130, 330) * (0.6 + part * 0.7)
+    const [x, y] = [
+      random.between(0, drawing.width),
+      drawing.top + (horizon - drawing.top) * (0.08 + part * 0.86),
+    ]
+    const length = random.between(160, 400) * (0.6 + part * 0.7)
     const nearness = Math.max(0, 1 - Math.hypot(x - at.x, y - at.y) / 480)
     const colour = lighter(mix(mix(sky[1], sky[3], 0.25 + part * 0.6), light, 0.15 + nearness * 0.6), 0.08)
     for (let puff = 0; puff < 6; puff++) {
@@ -152,9 +156,9 @@ export function drawClouds(
 
 export function drawAurora(drawing: Drawing, random: Random, colours: string[], horizon: number) {
   for (const colour of colours) {
-    const base = horizon * random.between(0.35, 0.6)
+    const base = horizon * random.between(0.2, 0.5)
     const waver = noise(random, 260, 2)
-    for (let x = -10; x < drawing.width + 10; x += 7) {
+    for (let x = -10; x < drawing.width + 10; x += 14) {
       const foot = base + waver(x) * 130
       const length = 150 + 120 * (waver(x * 2.3 + 900) + 0.6)
       const fill = drawing.vertical(foot - length, foot, [
@@ -162,7 +166,7 @@ export function drawAurora(drawing: Drawing, random: Random, colours: string[], 
         [0.75, colour, 0.2 + 0.16 * waver(x * 5)],
         [1, colour, 0],
       ])
-      drawing.add(`<rect x="${x}" y="${foot - length}" width="7.6" height="${length}" fill="${fill}"/>`)
+      drawing.add(`<rect x="${x}" y="${foot - length}" width="14.6" height="${length}" fill="${fill}"/>`)
     }
   }
 }

@@ -15,9 +15,9 @@ const factsOf = ({ adventuresPlayed, actionCount, user }: Listed) =>
     .filter(Boolean)
     .join(' · ')
 
-const coverOf = ({ image }: Listed) =>
+const coverOf = ({ image }: Listed, variant: 'thumb' | 'public') =>
   image
-    ? make('img', { src: `${image}/public`, alt: '', loading: 'lazy', decoding: 'async' })
+    ? make('img', { src: `${image}/${variant}`, alt: '', loading: 'lazy', decoding: 'async' })
     : make('div', { class: 'noCover' })
 
 /** A story in a list; it leads to the story's page. */
@@ -25,7 +25,7 @@ export const card = (story: Listed) =>
   link(
     storyPath(story.contentType, story),
     'card',
-    coverOf(story),
+    coverOf(story, 'thumb'),
     make('strong', {}, story.title || 'Untitled'),
     make('small', {}, factsOf(story)),
   )
@@ -50,7 +50,7 @@ export const hero = (story: Listed, ...above: (string | Node)[]) =>
   make(
     'section',
     { class: 'hero' },
-    coverOf(story),
+    coverOf(story, 'public'),
     make(
       'div',
       {},
