@@ -10,7 +10,9 @@ import { adventure, cover, player } from './records'
 export const INN = 'the-inn-that-wasnt-there-yesterday'
 
 const NIGHTS = 1000
-const COVERS = 60
+const COVERS = 63
+
+const wheres = ['inn', 'windmill', 'peaks', 'forest', 'inn', 'lighthouse', 'castle', 'village', 'streetLamp']
 
 const lines = (file: string) =>
   readFileSync(join(__dirname, 'remarks', file), 'utf8')
@@ -38,7 +40,8 @@ export function nights() {
       userId,
       title: worded(random.pick(titles), random, slots),
       description: random.chance(0.6) ? worded(random.pick(told), random, slots) : '',
-      image: cover(`fantasy-village-night-${index % COVERS}`),
+      // The inn is somewhere else every morning.
+      image: cover(`fantasy-${wheres[index % wheres.length]}-night-${index % COVERS}`),
       tags: ['fantasy', 'inn'],
       scenarioId: INN,
       published: true,

@@ -1,5 +1,6 @@
 import { ago } from '../clock'
 import { config } from '../config'
+import { genres } from '../images/landscape/moods'
 import { seededRandom } from '../random'
 
 export const ratings = ['Everyone', 'Teen', 'Mature', 'Unrated'] as const
@@ -114,6 +115,12 @@ type Given<Kind extends Story> = Partial<Kind> & Pick<Kind, 'id' | 'title' | 'us
 
 /** The address of a cover, without a variant. `picture` names its genre and whatever tells it from others. */
 export const cover = (picture: string) => `${config.imageDeliveryUrl}/cover-${picture}`
+
+/** A cover that shows what its story's name says, or else the genre's scenes in turn. */
+export function coverOf(genre: string, name: string, turn: number) {
+  const { scenes } = genres[genre]
+  return cover(`${genre}-${name}-${scenes[turn % scenes.length]}`)
+}
 
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789'.split('')
 

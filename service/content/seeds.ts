@@ -8,7 +8,7 @@ import type { Character, PlayedText, ScenarioText } from './catalogue'
 import { days } from './days'
 import { firstDrafts } from './drafts'
 import { INN, nights } from './nights'
-import { adventure, cover, player, ratings, scenario } from './records'
+import { adventure, coverOf, player, ratings, scenario } from './records'
 import type { Adventure, Rating, Scenario, StoryCard } from './records'
 import { starterAdventures, starterScenarios } from './starters'
 
@@ -58,24 +58,26 @@ const cardOf =
 
 const kinds = { creator: 'characterCreator', options: 'multipleChoice' } as const
 
-function scenariosOf(text: ScenarioText): Scenario[] {
+function scenariosOf(text: ScenarioText, turn: number): Scenario[] {
   const { genre, title, description, prompt, memory, authorsNote, tags, traits, options } = text
   const id = slugOf(title)
   const random = seededRandom(id)
-  const days = shownFor(random)
   const isHit = traits.includes('hit')
+  // What cards show whole is talked about now; long titles had their great days before.
+  const isBrief = title.length <= 18
+  const days = shownFor(random) + (isBrief ? 0 : 90)
   const contentRating = ratings.find((rating) => traits.includes(rating)) as Rating
-  const { plays, ...counts } = reception(random, days, isHit ? 30 : 1)
+  const { plays, ...counts } = reception(random, days, (isHit ? 30 : 1) * (isBrief ? 8 : 1))
   const type = options.length ? kinds.options : traits.includes('creator') ? kinds.creator : 'simple'
-  const author = { userId: authorId(text.username), genre, image: cover(`${genre}-${id}`) }
+  const author = { userId: authorId(text.username), genre, image: coverOf(genre, id, turn) }
 
   const root = scenario({
     id,
     ...author,
     ...{ title, description, prompt, memory, authorsNote, type },
     tags: [...tags],
-    // A few have no cover of their own.
-    image: !isHit && random.chance(0.02) ? undefined : author.image,
+    // A few that hardly anybody has found have no cover of their own.
+    image: random.chance(0.02) && plays < 100 && !tags.includes('guide') ? undefined : author.image,
     contentRating,
     ...(isHit &&
       contentRating !== 'Everyone' && {
@@ -106,7 +108,7 @@ function scenariosOf(text: ScenarioText): Scenario[] {
 
 const LONG = 41
 
-function adventureOf(text: ScenarioText, played: PlayedText, index: number): Adventure {
+function adventureOf(text: ScenarioText, played: PlayedText, index: number, turn: number): Adventure {
   const from = slugOf(text.title)
   const { title, description, username } = played
   const id = `${slugOf(title)}-by-${slugOf(username)}`
@@ -123,7 +125,7 @@ function adventureOf(text: ScenarioText, played: PlayedText, index: number): Adv
     id,
     ...{ title, description, userId, voteCount, saveCount, commentCount },
     genre: text.genre,
-    image: cover(`${text.genre}-${random.chance(0.5) ? from : id}`),
+    image: coverOf(text.genre, id, turn + index + 1),
     tags: [...text.tags],
     contentRating: ratings.find((rating) => text.traits.includes(rating)) as Rating,
     scenarioId: from,
@@ -148,7 +150,9 @@ export const firstScenarios = () => [
 export const firstAdventures = () =>
   [
     ...starterAdventures(),
-    ...catalogue().flatMap((text) => text.played.map((played, index) => adventureOf(text, played, index))),
+    ...catalogue().flatMap((text, turn) =>
+      text.played.map((played, index) => adventureOf(text, played, index, turn)),
+    ),
     ...firstDrafts().adventures,
     ...nights(),
   ].map((story) => ({ ...story, actionCount: lengthOf(story) }))
