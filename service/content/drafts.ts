@@ -180,7 +180,7 @@ export const firstDrafts = (): { scenarios: Scenario[]; adventures: Adventure[] 
       image: cover('crypts-nine-biscuits'),
       tags: ['multiplayer', 'dungeon'],
       contentRating: 'Teen',
-      scenarioId: 'ten-thousand-steps-down',
+      scenarioId: 'ten-thousand-steps',
       createdAt: ago({ days: 9 }),
       editedAt: ago({ hours: 50 }),
       chapters: 9,

@@ -33,7 +33,7 @@ export const banners = new Table<Banner>('banners', () => [
     buttonUrlType: 'internal',
     buttonTheme: 'primary',
     imageUrl: cover('fantasy-castle-valorn-gates'),
-    priority: 3,
+    priority: 1,
     accentColor: '#f8ae2c',
   },
   {
@@ -49,8 +49,8 @@ export const banners = new Table<Banner>('banners', () => [
     buttonUrl: `/scenario/${shortIdOf(INN)}/${INN}`,
     buttonUrlType: 'internal',
     buttonTheme: 'core9',
-    imageUrl: cover('fantasy-village-thousand-nights'),
-    priority: 1,
+    imageUrl: cover('fantasy-inn-thousand-nights'),
+    priority: 2,
     accentColor: '#e98b4a',
   },
   {
@@ -66,7 +66,7 @@ export const banners = new Table<Banner>('banners', () => [
     buttonUrlType: 'internal',
     buttonTheme: 'primary',
     imageUrl: cover('western-desert-short-ones'),
-    priority: 2,
+    priority: 5,
     accentColor: '#d9694f',
   },
   {
@@ -77,12 +77,12 @@ export const banners = new Table<Banner>('banners', () => [
     description:
       'Our curators have picked nine houses that you can enter. They make no promise about the other direction.',
     callToAction: 'Go in',
-    iconName: 'lock',
+    iconName: 'home',
     buttonUrl: '/discover?tags=horror&sort=popular',
     buttonUrlType: 'internal',
-    buttonTheme: 'coreA1',
+    buttonTheme: 'primary',
     imageUrl: cover('horror-hauntedHouse-hall-light'),
-    priority: 1,
+    priority: 3,
     accentColor: '#a33a3a',
   },
   {
@@ -97,8 +97,8 @@ export const banners = new Table<Banner>('banners', () => [
     buttonUrl: 'https://help.quillmere.test/whats-new',
     buttonUrlType: 'external',
     buttonTheme: 'core2',
-    imageUrl: cover('space-spaceport-release-notes'),
-    priority: 5,
+    imageUrl: cover('space-rocket-release-notes'),
+    priority: 6,
     accentColor: '#5fb0c9',
   },
   {

@@ -63,6 +63,7 @@ export const carousels = new Table<Carousel>('carousels', () => [
     details: { sortOrder: 'popular', tags: ['cozy'], notTags: ['horror'], limit: 16 },
     display: {
       title: 'Warm, slow and smelling of soup',
+      icon: 'home',
       searchParams: 'tags=cozy',
       cachingBehavior: 'oneDay',
     },
@@ -134,6 +135,7 @@ export const carousels = new Table<Carousel>('carousels', () => [
     details: { tags: ['comedy'], minTotalComments: 1, sortOrder: 'trending', limit: 20, maxPerUser: 2 },
     display: {
       title: 'Made us laugh on the train',
+      icon: 'ticket',
       searchParams: 'tags=comedy',
       cachingBehavior: 'oneHour',
       displayOrder: 55,
