@@ -1,7 +1,10 @@
 const preset = require('jest-expo/jest-preset')
 
+const [, ownBabel] = Object.entries(preset.transform).find(([files]) => files.includes('[jt]sx'))
+const importAsRequire = require.resolve('./scripts/jest/importAsRequire')
+
 const esmPackages =
-  'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|react-navigation|@react-navigation|tamagui|@tamagui|@shopify|standard-navigation|@apollo|rxjs|firebase|@firebase|@invertase))'
+  'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|react-navigation|@react-navigation|tamagui|@tamagui|@shopify|standard-navigation|@apollo|rxjs|firebase|@firebase|@invertase|pure-rand|nanoevents|jsondiffpatch|quickjs-emscripten-core|@jitl))'
 
 module.exports = {
   // Long enough for a busy machine.
@@ -17,7 +20,7 @@ module.exports = {
           'babel-jest',
           {
             caller: { name: 'metro', platform: 'ios', isServer: true },
-            plugins: [require.resolve('./scripts/jest/importAsRequire')],
+            plugins: [importAsRequire],
           },
         ],
       },
@@ -38,8 +41,10 @@ module.exports = {
         '/e2e/',
       ],
       transform: {
+        '@jitl.*\\.mjs$': '<rootDir>/scripts/jest/largeModule.js',
         '\\.mjs$': ['babel-jest', { caller: { name: 'metro', bundler: 'metro', platform: 'ios' } }],
         ...preset.transform,
+        '\\.[jt]sx?$': [ownBabel[0], { ...ownBabel[1], plugins: [importAsRequire] }],
       },
       transformIgnorePatterns: [esmPackages],
       moduleNameMapper: {

@@ -35,6 +35,9 @@ export const config = {
   AVATAR_IMAGE_URL: required('AVATAR_IMAGE_URL'),
   STATIC_IMAGE_HOST: required('STATIC_IMAGE_HOST'),
 
+  /** The game mode's built-in world. */
+  VALORN_DEFAULT_WORLD_ID: required('VALORN_DEFAULT_WORLD_ID'),
+
   FIREBASE_API_KEY: required('FIREBASE_API_KEY'),
   FIREBASE_PROJECT_ID: required('FIREBASE_PROJECT_ID'),
   FIREBASE_AUTH_DOMAIN: required('FIREBASE_AUTH_DOMAIN'),

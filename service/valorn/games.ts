@@ -1,6 +1,8 @@
 import { now } from '../clock'
 import type { Person } from '../foundation/people'
+import type { GameState as StoredState } from '../../valorn/engine'
 import { Table } from '../table'
+import { worldAt } from './worlds'
 
 type GameState = Record<string, unknown>
 
@@ -33,13 +35,26 @@ export const saveGame = (person: Person, slotNumber: number, gameState: GameStat
 
 export const deleteGame = (person: Person, slotNumber: number) => games.remove(idOf(person, slotNumber))
 
-/** Who plays where, without the games themselves. */
+export const gamesOf = (person: Person) => games.all().filter(({ userId }) => userId === person.id)
+
+/** What a person recognises a game by, without the game itself. */
 export const savesOf = (person: Person) =>
-  games
-    .all()
-    .filter(({ userId }) => userId === person.id)
+  gamesOf(person)
     .sort((one, other) => one.slotNumber - other.slotNumber)
     .map(({ slotNumber, gameState, updatedAt }) => {
-      const { startingPlayer, worldShortId } = (gameState.gameConfig ?? {}) as Record<string, unknown>
-      return { slotNumber, startingPlayer, worldShortId, updatedAt }
+      const { gameConfig, players = {}, partyState } = gameState as Partial<StoredState>
+      // Games of older versions, too, are in here.
+      const hero = players[gameConfig?.startingPlayer ?? ''] ?? Object.values(players)[0]
+      return {
+        slotNumber,
+        startingPlayer: gameConfig?.startingPlayer,
+        characterName: hero?.characterName,
+        characterLevel: hero?.characterLevel,
+        className: hero?.class?.name,
+        portraitUrl: hero?.portraitUrl,
+        location: partyState?.currentLocation,
+        worldShortId: gameConfig?.worldShortId,
+        worldTitle: worldAt(gameConfig?.worldShortId)?.title,
+        updatedAt,
+      }
     })

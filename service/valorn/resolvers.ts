@@ -2,6 +2,8 @@ import { now } from '../clock'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import type { Context } from '../graphql/context'
+import { publish, subscribe } from '../graphql/live'
+import { achievementsOf } from './achievements'
 import { deleteGame, gameIn, saveGame, savesOf, turnFeedback } from './games'
 import type { TurnFeedback } from './games'
 import { speak } from './sounds'
@@ -33,6 +35,7 @@ export const resolvers = {
     valornWorld: (_: unknown, { worldShortId }: { worldShortId: string }) => worldAt(worldShortId),
     valornWorlds: (_: unknown, __: unknown, { person }: Context) =>
       worlds.all().filter(({ userId, isDeleted }) => userId === person.id && !isDeleted),
+    getAchievements: (_: unknown, __: unknown, { person }: Context) => achievementsOf(person),
   },
   Mutation: {
     valornRunAITask: (_: unknown, { params }: { params: TaskParams }) => runAITask(params),
@@ -94,6 +97,20 @@ export const resolvers = {
     textToSpeech: async (_: unknown, { text }: { text: string }) => {
       if (!/[a-z0-9]/i.test(text)) return refused('There is nothing to read')
       return { ...done('Here you are'), audio: (await speak(text)).toString('base64') }
+    },
+    valornCommand: (
+      _: unknown,
+      { partyShortId, command }: { partyShortId?: string | null; command: GameState },
+    ) => {
+      if (!partyShortId) return refused('The command names no party')
+      publish('valornCommand', partyShortId, { command })
+      return done('Command sent')
+    },
+  },
+  Subscription: {
+    valornCommand: {
+      subscribe: (_: unknown, { partyShortId }: { partyShortId: string }) =>
+        subscribe('valornCommand', partyShortId),
     },
   },
   ValornWorldConfig: {

@@ -1,5 +1,10 @@
 import { EmptyPage } from '../../foundation/navigation/EmptyPage'
+import { OnceStarted } from './state/OnceStarted'
 
 export function ValornCreateCharacterScreen() {
-  return <EmptyPage title="Valorn" />
+  return (
+    <OnceStarted>
+      <EmptyPage title="Valorn" />
+    </OnceStarted>
+  )
 }

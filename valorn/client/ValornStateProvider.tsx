@@ -1,6 +1,31 @@
+import { lazy, Suspense, useState } from 'react'
 import type { ReactNode } from 'react'
 
-/** The place of the mode's game state in the app's stack. Pages outside the mode have none. */
+import { usePath } from '../../foundation/paths/usePath'
+import { useUser } from '../../foundation/user/useUser'
+import { ValornStateContext } from './state/ValornState'
+import type { ValornState } from './state/ValornState'
+
+/** The engine and its rules weigh more than the rest of the app: they are fetched when somebody first plays. */
+const EngineHost = lazy(() => import('./state/EngineHost'))
+
+/** Gives the mode's screens their engine and its game, for as long as the person stays signed in. */
 export function ValornStateProvider({ children }: { children: ReactNode }) {
-  return children
+  const { user } = useUser()
+  const isActing = usePath().includes('valorn')
+  const [owner, setOwner] = useState<string>()
+  const [provided, setProvided] = useState<{ owner: string; state: ValornState }>()
+  if (isActing && user && user.id !== owner) setOwner(user.id)
+
+  const state = provided && provided.owner === user?.id ? provided.state : undefined
+  return (
+    <ValornStateContext value={state}>
+      {children}
+      {owner && owner === user?.id && (
+        <Suspense fallback={null}>
+          <EngineHost key={owner} isActing={isActing} provide={(state) => setProvided({ owner, state })} />
+        </Suspense>
+      )}
+    </ValornStateContext>
+  )
 }

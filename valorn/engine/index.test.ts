@@ -1,11 +1,13 @@
 import * as surface from './index'
 
-test('the play client reaches these 35 names, and no others', () => {
+test('the play client reaches these 37 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
       'runValornCommand',
+      'checkCommand',
       'runEngineCore',
+      'findPlayer',
       'getPlayer',
       'getStartingPlayer',
       'validatePlayer',

@@ -4,9 +4,9 @@ export const currentValornVersion = 24
 export const currentValornSemanticVersion = `0.${currentValornVersion}.0`
 
 export { GameEngine } from './game/GameEngine'
-export { runValornCommand } from './turn/runValornCommand'
+export { checkCommand, runValornCommand } from './turn/runValornCommand'
 export { runEngineCore } from './turn/runEngineCore'
-export { getPlayer, getStartingPlayer, validatePlayer } from './characters/findCharacter'
+export { findPlayer, getPlayer, getStartingPlayer, validatePlayer } from './characters/findCharacter'
 export { cloneGameState } from './saves/cloneGameState'
 export { isValidGameState, isValidWorldConfig } from './records/validation'
 export { generateContentInstructions } from '../generation/content/contentInstructions'

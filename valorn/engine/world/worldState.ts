@@ -13,6 +13,9 @@ export interface ValornWorldConfig {
   title: string
   worldConfig: WorldConfig
   updatedAt: string
+  userId?: string | null
+  valornVersion?: number | string | null
+  createdAt?: string | null
 }
 
 export interface LifecycleHook {

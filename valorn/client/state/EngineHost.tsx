@@ -1,0 +1,242 @@
+import { gql } from '@apollo/client'
+import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react'
+
+import { config } from '../../../foundation/config/config'
+import type { Operation } from '../../../foundation/graphql/operations'
+import { useReconnected } from '../../../foundation/graphql/reconnection'
+import { useToastController } from '../../../kit'
+import { checkCommand, findPlayer, GameEngine } from '../../engine'
+import type { AITaskRecord, Command, GameState, ValornWorldConfig, WorldState } from '../../engine'
+import { chooseLocalPlayer, localPlayerIn } from './localPlayer'
+import { createNetworkClient, GET_WORLDS } from './networkClient'
+import { createTellFailure } from './tellFailure'
+import type { ValornState } from './ValornState'
+
+const ON_COMMAND: Operation<'OnCommand'> = gql`
+  subscription OnCommand($partyShortId: String!) {
+    valornCommand(partyShortId: $partyShortId)
+  }
+`
+
+/** What the engine told last, and what the screens wait for beside it. */
+interface Held {
+  worldState?: WorldState
+  partyShortId?: string
+  localPlayer?: string
+  engineIsLoading: boolean
+  engineRunsCommand: boolean
+  loads: number
+  tasks: number
+  error?: Error
+  aiTasks: Record<string, AITaskRecord>
+}
+
+interface EngineHostProps {
+  /** One of the mode's pages is open. */
+  isActing: boolean
+  provide: (state: ValornState) => void
+}
+
+/** Owns the game engine, follows it, and provides the mode's screens with what they work with. Draws nothing. */
+export default function EngineHost({ isActing, provide }: EngineHostProps) {
+  const client = useApolloClient()
+  const toast = useToastController()
+  const [{ gameEngine, networkClient, tellFailure }] = useState(() => {
+    const tellFailure = createTellFailure(toast)
+    const networkClient = createNetworkClient(client, toast, tellFailure)
+    const gameEngine = new GameEngine({ networkClient, defaultWorldId: config.VALORN_DEFAULT_WORLD_ID })
+    return { gameEngine, networkClient, tellFailure }
+  })
+  const [held, setHeld] = useState<Held>({
+    engineIsLoading: false,
+    engineRunsCommand: false,
+    loads: 0,
+    tasks: 0,
+    aiTasks: {},
+  })
+  const { partyShortId, localPlayer, worldState, error, aiTasks } = held
+
+  useLayoutEffect(() => {
+    const hold = (change: Partial<Held>) => setHeld((before) => ({ ...before, ...change }))
+    const listeners = {
+      stateLoading: (engineIsLoading: boolean) => hold({ engineIsLoading }),
+      commandLoadingChanged: (engineRunsCommand: boolean) => hold({ engineRunsCommand }),
+      tasksChanged: (aiTasks: Record<string, AITaskRecord>) => hold({ aiTasks }),
+      worldChanged: (worldState: WorldState) => hold({ worldState }),
+      error: (error: Error) => {
+        console.error('GameEngine Error:', error)
+        hold({ error: tellFailure(error, 'Something went wrong') })
+      },
+      gameStateChanged: (gameState: GameState) =>
+        setHeld((before) => ({
+          ...before,
+          partyShortId: gameState.partyState?.partyShortId,
+          localPlayer: chooseLocalPlayer(gameState, before.localPlayer),
+        })),
+    }
+    const names = Object.keys(listeners) as (keyof typeof listeners)[]
+    for (const name of names) gameEngine.on(name, listeners[name])
+    return () => {
+      for (const name of names) gameEngine.off(name, listeners[name])
+    }
+  }, [gameEngine, tellFailure])
+
+  const {
+    data,
+    error: contentListError,
+    refetch,
+  } = useQuery(GET_WORLDS, {
+    skip: !isActing,
+    fetchPolicy: 'cache-and-network',
+  })
+  const contentList = data?.valornWorlds as unknown as ValornWorldConfig[] | undefined
+
+  useRemoteCommands(gameEngine, isActing ? partyShortId : undefined)
+
+  useReconnected(() => {
+    const slot = gameEngine.getGameState()?.gameConfig.saveSlot
+    for (const [unsavedSlot, gameState] of networkClient.unsaved) {
+      // The engine has the newest state of its own game, and tells when that can't be saved either.
+      if (unsavedSlot === slot) gameEngine.saveGame(slot).catch(logFailure)
+      else networkClient.saveGame(gameState, unsavedSlot)
+    }
+  })
+
+  // The same functions for as long as the engine lives; what they read of the game is of the moment.
+  const actions = useMemo(() => {
+    const count = (key: 'loads' | 'tasks', step: number) =>
+      setHeld((before) => ({ ...before, [key]: before[key] + step }))
+
+    /** Tells a failure, and keeps it from the caller. */
+    async function load<Result>(work: () => Promise<Result>, fallbackMessage: string) {
+      count('loads', 1)
+      try {
+        return await work()
+      } catch (failure) {
+        const error = tellFailure(failure, fallbackMessage)
+        setHeld((before) => ({ ...before, error }))
+        return undefined
+      } finally {
+        count('loads', -1)
+      }
+    }
+    async function saveProgress() {
+      const gameState = gameEngine.getGameState()
+      // A save that fails is told by the engine, and tried again later.
+      if (gameState) await gameEngine.saveGame(gameState.gameConfig.saveSlot).catch(logFailure)
+    }
+
+    return {
+      gameEngine,
+      initializeWorld: (worldShortId) =>
+        load(() => gameEngine.initializeWorld(worldShortId), 'Initialize world failed'),
+      initializeGame: (newGame) =>
+        load(() => gameEngine.initializeGame(newGame), 'Game initialization failed'),
+      loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber), 'Load game failed'),
+      submitPlayerCommand: (command) => gameEngine.queuePlayerCommand(command),
+      runCommand: (command) => gameEngine.runCommand(command),
+      startNewGame: () => gameEngine.startNewGame(),
+      addLocalCharacter: (choices) => gameEngine.addLocalCharacter(choices),
+      saveGame: (slotNumber) => gameEngine.saveGame(slotNumber),
+      loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType),
+      getSaves: networkClient.getSaves,
+      deleteSave: networkClient.deleteSave,
+      undo() {
+        gameEngine.undo()
+        saveProgress()
+      },
+      getPreviousState: () => gameEngine.getPreviousState(),
+      modifyState: (state) => gameEngine.modifyState(state),
+      saveProgress,
+      setLocalPlayer: (name) =>
+        setHeld((before) => ({
+          ...before,
+          localPlayer: localPlayerIn(gameEngine.getGameState(), name) ?? name,
+        })),
+      async runAITask(params) {
+        count('tasks', 1)
+        const { result } = await gameEngine.runAITask(params)
+        count('tasks', -1)
+        return result
+      },
+      createWorld: (input) => gameEngine.createWorld(input),
+      updateWorld: (input) => gameEngine.updateWorld(input),
+      deleteWorld: (input) => gameEngine.deleteWorld(input),
+      getWorld: (worldShortId) => gameEngine.getWorld(worldShortId),
+      getWorlds: () => gameEngine.getWorlds(),
+    } satisfies Partial<ValornState>
+  }, [gameEngine, networkClient, tellFailure])
+
+  const isLoading = held.engineIsLoading || held.loads > 0
+  const commandLoading = held.engineRunsCommand || held.tasks > 0
+
+  const state = useMemo<ValornState>(() => {
+    const getLocalPlayerName = () => localPlayerIn(gameEngine.getGameState(), localPlayer)
+    return {
+      ...actions,
+      worldState,
+      contentList,
+      contentListError,
+      refetchWorlds: () => void refetch().catch(logFailure),
+      isLoading,
+      commandLoading,
+      error,
+      aiTasks,
+      getLocalPlayerName,
+      getLocalPlayer: () => {
+        const gameState = gameEngine.getGameState()
+        return gameState && findPlayer(gameState, getLocalPlayerName())?.player
+      },
+    }
+  }, [
+    actions,
+    gameEngine,
+    worldState,
+    contentList,
+    contentListError,
+    refetch,
+    isLoading,
+    commandLoading,
+    error,
+    aiTasks,
+    localPlayer,
+  ])
+  const provideState = useEffectEvent(provide)
+  useLayoutEffect(() => provideState(state), [state])
+
+  return null
+}
+
+const logFailure = (error: Error) => console.warn('Valorn:', error)
+
+/** Queues what players of this game do on other devices. */
+function useRemoteCommands(gameEngine: GameEngine, partyShortId: string | undefined) {
+  const toast = useToastController()
+
+  const { error } = useSubscription(ON_COMMAND, {
+    skip: !partyShortId,
+    variables: { partyShortId: partyShortId ?? '' },
+    onData: ({ data }) => {
+      const message = data.data?.valornCommand as { command?: Command } | null | undefined
+      const gameState = gameEngine.getGameState()
+      if (!message?.command || !gameState) return
+      const command = { ...message.command, isRemote: true }
+      try {
+        checkCommand(gameState, command)
+      } catch (refusal) {
+        console.warn('A command from another device was dropped:', refusal)
+        return
+      }
+      gameEngine.queuePlayerCommand(command).catch(logFailure)
+    },
+  })
+
+  const tell = useEffectEvent((error: Error) => {
+    console.error('Subscription error:', error)
+    toast.show('An error occurred with the command subscription.', { customData: { type: 'error' } })
+  })
+  useEffect(() => {
+    if (error) tell(error)
+  }, [error])
+}

@@ -1,0 +1,87 @@
+import { act } from '@testing-library/react-native'
+import { Subject } from 'rxjs'
+
+import { wait } from '../../../foundation/testing/renderScreen'
+import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
+import { renderInGame } from '../testing/renderInGame'
+
+const story = { generateStory: 'The ferry leaves without you.' }
+
+test('a hero typed in small letters plays like any other', async () => {
+  const hero = newCharacter({ characterName: 'Mira Of The Vale' })
+  const screen = await renderInGame(<></>, {
+    game: newGame({ players: { 'mira of the vale': hero } }),
+    script: story,
+  })
+  expect(screen.state().getLocalPlayerName()).toBe('mira of the vale')
+  expect(screen.state().getLocalPlayer()).toMatchObject({ characterName: 'Mira Of The Vale' })
+
+  await act(() =>
+    screen.state().submitPlayerCommand(newCommand('wait', { player: screen.state().getLocalPlayerName()! })),
+  )
+  expect(screen.game().messages.at(-1)).toBe('The ferry leaves without you.')
+  expect(screen.saves.get(1)?.messages).toEqual(screen.game().messages)
+})
+
+test('whoever has no move yet is the one to act for, until the game has them no more', async () => {
+  const game = newGame({ players: { Mira: newCharacter(), Odo: newCharacter({ characterName: 'Odo' }) } })
+  game.partyState.pendingCommands = { Mira: newCommand('wait') }
+  const screen = await renderInGame(<></>, { game })
+  expect(screen.state().getLocalPlayerName()).toBe('Odo')
+
+  screen.saves.set(2, newGame({ players: { Ines: newCharacter({ characterName: 'Ines' }) } }))
+  await act(() => screen.state().loadGame(2))
+  expect(screen.state().getLocalPlayerName()).toBe('Ines')
+})
+
+test('a failure is told once, however many ways it arrives', async () => {
+  const screen = await renderInGame(<></>)
+  const shown = screen.toast()
+  await act(() => screen.state().loadGame(7))
+  expect(screen.toast()).toMatchObject({
+    id: `${Number(shown?.id ?? 0) + 1}`,
+    title: 'No saved game found in this slot',
+    customData: { type: 'warning' },
+  })
+  expect(screen.state().isLoading).toBe(false)
+  expect(screen.game()).toMatchObject({ gameConfig: { saveSlot: 1 } })
+})
+
+test("a game that couldn't be saved goes on, and is saved once the service is back", async () => {
+  const screen = await renderInGame(<></>, { script: story })
+  const { ValornSaveGame } = screen.answers
+  screen.answers.ValornSaveGame = () => ({ valornSaveGame: { success: false, message: 'The shelf is full' } })
+  await act(() => screen.state().submitPlayerCommand(newCommand('wait')))
+  expect(screen.toast()).toMatchObject({ title: 'The shelf is full', customData: { type: 'error' } })
+  expect(screen.saves.get(1)?.engineState.ticks).toBe(1)
+
+  screen.answers.ValornSaveGame = ValornSaveGame
+  const { catchUp } = jest.requireActual('../../../foundation/graphql/reconnection')
+  await act(async () => catchUp(screen.client))
+  await wait()
+  expect(screen.saves.get(1)?.engineState.ticks).toBe(2)
+})
+
+test('other devices can only make the moves of players that the game has', async () => {
+  const commands = new Subject<object>()
+  const screen = await renderInGame(<></>, { script: story, answers: { OnCommand: () => commands } })
+  const send = (command: object) => act(async () => commands.next({ valornCommand: { command } }))
+
+  await send(newCommand('wait', { player: 'Nobody' }))
+  await send(newCommand('', { type: 'resetWorld' }))
+  await send({ type: 'Action' })
+  expect(screen.game().engineState.ticks).toBe(1)
+
+  await send(newCommand('wait'))
+  await wait()
+  expect(screen.game().engineState.ticks).toBe(2)
+})
+
+test('taking a change back saves the game as it was', async () => {
+  const screen = await renderInGame(<></>, { script: story })
+  await act(() => screen.state().submitPlayerCommand(newCommand('wait')))
+  expect(screen.saves.get(1)?.engineState.ticks).toBe(2)
+  await act(async () => screen.state().undo())
+  await wait()
+  expect(screen.saves.get(1)?.engineState.ticks).toBe(1)
+})
