@@ -35,6 +35,8 @@ const setters = {
   setMultiplayerModalOpen: setterOf('multiplayerModalOpen'),
 }
 
+export const { openDialog } = setters
+
 /** Closes a modal, unless an action of its own has opened another one in its place. */
 export function closeIfShown<Name extends keyof ModalState>(name: Name, shown: ModalState[Name]) {
   if (globalModalsState.getState()[name] === shown) globalModalsState.setState({ [name]: null })

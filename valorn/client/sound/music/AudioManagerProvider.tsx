@@ -1,0 +1,23 @@
+import { lazy, Suspense, useState, type ReactNode } from 'react'
+
+import { usePath } from '../../../../foundation/paths/usePath'
+import { MusicContext, silence } from './useAudioManager'
+
+const Musician = lazy(() => import('./Musician'))
+
+/** Gives the mode its background music. Other pages are silent, and don't load what plays it. */
+export function AudioManagerProvider({ children }: { children: ReactNode }) {
+  const isInMode = usePath().includes('valorn')
+  const [music, setMusic] = useState(silence)
+
+  return (
+    <MusicContext value={isInMode ? music : silence}>
+      {children}
+      {isInMode && (
+        <Suspense fallback={null}>
+          <Musician onChange={setMusic} />
+        </Suspense>
+      )}
+    </MusicContext>
+  )
+}
