@@ -46,6 +46,9 @@ export const config = {
   GOOGLE_WEB_CLIENT_ID: optional('GOOGLE_WEB_CLIENT_ID'),
   APPLE_REDIRECT_URL: optional('APPLE_REDIRECT_URL'),
 
+  /** The id of the service's own user, who speaks for the service. */
+  SERVICE_USER_ID: optional('SERVICE_USER_ID'),
+
   SUPPORT_EMAIL: required('SUPPORT_EMAIL'),
   SUPPORT_URL: required('SUPPORT_URL'),
   HELP_CENTRE_URL: required('HELP_CENTRE_URL'),

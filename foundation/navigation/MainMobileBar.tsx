@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 
-import { NotificationsMenu } from '../../community/NotificationsMenu'
-import { RewardsMenu } from '../../community/RewardsMenu'
+import { NotificationsMenu } from '../../community/notifications/NotificationsMenu'
+import { RewardsMenu } from '../../community/rewards/RewardsMenu'
 import { Button, hint, Menu, Row, useWindowDimensions } from '../../kit'
 import { usePath } from '../paths/usePath'
 import { useEvents } from '../telemetry/useEvents'

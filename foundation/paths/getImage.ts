@@ -20,6 +20,10 @@ const identifiers = new Map([
   ['default-cover', 'cover-fantasy-peaks'],
   ['multiplayer-cover', 'cover-fantasy-campfire'],
   ['account-background', 'account-fantasy-castle'],
+  ['reward-shine', 'reward-shine'],
+  ['no-thanks', 'no-thanks'],
+  ['gift-background', 'gift-magic-lanterns'],
+  ['gift-thanks-background', 'gift-wholesome-village'],
   ['maintenance-background', 'maintenance-mystery-village'],
 ])
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { LogBox, StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
-import { Notifications } from '../../community/Notifications'
+import { Notifications } from '../../community/notifications/Notifications'
 import { CarouselsAhead, HomeAhead } from '../../discovery/home/HomeAhead'
 import { Theme, UseMediaProvider } from '../../kit'
 import { AudioManagerProvider } from '../../valorn/client/sound/music/AudioManagerProvider'

@@ -10,6 +10,7 @@ import {
   runeWheel,
   swordAndShield,
 } from './templates'
+import { rewardShine, wavingHand } from './rewards'
 import { campaignMap, openBook, pegs, questChest } from './playMenu'
 
 /** The pictures that the client asks for by name. They stand on whatever is behind them. */
@@ -32,4 +33,6 @@ export const named: Record<string, () => Drawing> = {
   'cyberpunk-template': neonHelmet,
   'apocalypse-template': gasMask,
   'adventure-rune-wheel': runeWheel,
+  'reward-shine': rewardShine,
+  'no-thanks': wavingHand,
 }

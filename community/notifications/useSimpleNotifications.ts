@@ -1,0 +1,95 @@
+import { gql } from '@apollo/client'
+import { useApolloClient, useQuery } from '@apollo/client/react'
+import { useEffect, useMemo } from 'react'
+
+import type { Operation } from '../../foundation/graphql/operations'
+import { useReconnected } from '../../foundation/graphql/reconnection'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
+import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
+import { newNotifications, NOTIFICATION_RECORD, oldNotifications } from './notificationRecord'
+import type { NotificationRecord } from './notificationRecord'
+
+const SIMPLE_NOTIFICATIONS: Operation<'SimpleNotifications'> = gql`
+  query SimpleNotifications($type: String!, $limit: Int, $offset: Int) {
+    notifications(type: $type, limit: $limit, offset: $offset) {
+      ...NotificationRecord
+    }
+  }
+  ${NOTIFICATION_RECORD}
+`
+
+const SIMPLE_NOTIFICATION_ADDED: Operation<'SimpleNotificationAdded'> = gql`
+  subscription SimpleNotificationAdded {
+    simpleNotificationAdded {
+      ...NotificationRecord
+    }
+  }
+  ${NOTIFICATION_RECORD}
+`
+
+/** A page with fewer is the last. */
+const PAGE_SIZE = 50
+
+const list = { query: SIMPLE_NOTIFICATIONS, variables: { type: 'simple' } }
+const nothing: NotificationRecord[] = []
+
+/** What the bell rings for: the user's notifications, kept live. */
+export function useSimpleNotifications() {
+  const client = useApolloClient()
+  const { data, loading, refetch, subscribeToMore } = useQuery(list.query, {
+    variables: list.variables,
+    notifyOnNetworkStatusChange: true,
+  })
+  const records = (data?.notifications as NotificationRecord[] | null | undefined) ?? nothing
+
+  useEffect(
+    () =>
+      subscribeToMore({
+        document: SIMPLE_NOTIFICATION_ADDED,
+        updateQuery: (_, { subscriptionData, complete, previousData: held }) => {
+          const added = subscriptionData.data.simpleNotificationAdded
+          if (!complete || !held.notifications || !added) return undefined
+          return { notifications: uniqueById([added, ...held.notifications]) }
+        },
+        onError: ({ message }) => console.warn('Notifications are no longer live:', message),
+      }),
+    [subscribeToMore],
+  )
+  // Whatever came meanwhile was told to nobody.
+  useReconnected(() => void refetch().catch(() => {}))
+
+  const pages = useFurtherPages({
+    count: data?.notifications ? records.length : undefined,
+    loading,
+    async loadPage(offset) {
+      const variables = { ...list.variables, offset }
+      const answer = await client.query({ query: list.query, variables, fetchPolicy: 'no-cache' })
+      const page = answer.data?.notifications
+      if (!page) return true
+      client.cache.updateQuery(
+        list,
+        (held) => held && { notifications: uniqueById([...(held.notifications ?? []), ...page]) },
+      )
+      return page.length >= PAGE_SIZE
+    },
+  })
+
+  return useMemo(() => {
+    const [newSimpleNotifications, oldSimpleNotifications] = [
+      newNotifications(records),
+      oldNotifications(records),
+    ]
+    return {
+      newSimpleNotifications,
+      oldSimpleNotifications,
+      hasNotifications: records.length > 0,
+      hasNewNotifications: newSimpleNotifications.length > 0,
+      hasOldNotifications: oldSimpleNotifications.length > 0,
+      notificationCount: records.length,
+      loading: pages.loading,
+      loadedAll: pages.loadedAll,
+      paginate: pages.paginate,
+      refetch,
+    }
+  }, [records, pages.loading, pages.loadedAll, pages.paginate, refetch])
+}
