@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 
 import { ValornTributeModal } from '../../account/ValornTributeModal'
-import { TipScalesModal } from '../../community/TipScalesModal'
+import { ReportUserModal } from '../../community/relations/ReportUserModal'
+import { TipScalesModal } from '../../community/rewards/TipScalesModal'
 import { CurationModal } from '../../content/curation/CurationModal'
 import { ReportPopup } from '../../content/reports/ReportPopup'
 import { SelfReportPopup } from '../../content/reports/SelfReportPopup'
@@ -20,6 +21,7 @@ export function GlobalModals({ children }: { children: ReactNode }) {
       <DialogModal />
       <TipScalesModal />
       <ReportPopup />
+      <ReportUserModal />
       <CurationModal />
       <SelfReportPopup />
       <MultiplayerStartModal />

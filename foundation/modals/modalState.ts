@@ -32,6 +32,8 @@ export interface ModalState {
     contentType: 'adventure' | 'scenario' | 'comment'
     contentRating?: string | null
   } | null
+  /** `leaveProfile` runs once they are blocked. */
+  reportUserModalState: { id: string; title: string; leaveProfile: () => void } | null
   selfReportModalState: { adventureShortId: string; errorContext?: unknown } | null
   curationModalState: { contentType: string; contentTitle?: string | null; contentShortId: string } | null
   tipScalesModalState: { toUserId: string; reason: string; reasonId: string } | null
@@ -46,6 +48,7 @@ export const globalModalsState = createStore<ModalState>(() => ({
   shareContentModalState: null,
   publishModalState: null,
   reportModalState: null,
+  reportUserModalState: null,
   selfReportModalState: null,
   curationModalState: null,
   tipScalesModalState: null,

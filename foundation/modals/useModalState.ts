@@ -29,6 +29,7 @@ const setters = {
   setShareContentModalState: setterOf('shareContentModalState'),
   setPublishModalState: setterOf('publishModalState'),
   setReportModalState: setterOf('reportModalState'),
+  setReportUserModalState: setterOf('reportUserModalState'),
   setSelfReportModalState: setterOf('selfReportModalState'),
   setCurationModalState: setterOf('curationModalState'),
   setTipScalesModalState: setterOf('tipScalesModalState'),
