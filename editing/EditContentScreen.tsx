@@ -1,9 +1,10 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { EditAdventureScreen } from './EditAdventureScreen'
+import { EditScenarioScreen } from './EditScenarioScreen'
 
 export function EditContentScreen() {
   const { contentType } = useRouteParams<'contentType'>()
-  if (contentType === 'adventure') return <EmptyPage title="Edit Adventure" />
-  if (contentType === 'scenario') return <EmptyPage title="Edit Scenario" />
+  if (contentType === 'adventure') return <EditAdventureScreen />
+  if (contentType === 'scenario') return <EditScenarioScreen />
   return null
 }

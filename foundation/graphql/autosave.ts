@@ -57,7 +57,8 @@ interface Unsaved {
 const nothing: Unsaved = { changes: [], savesUnderway: 0 }
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
 
-const LONGEST_WAIT = 15_000
+/** Of a request, in milliseconds. */
+export const LONGEST_WAIT = 15_000
 const TRY_AGAIN = 10_000
 
 const useUnsavedRecords = create<Record<string, Unsaved>>(() => ({}))
@@ -75,12 +76,12 @@ export function useUnsaved<Fields>(key: string): Partial<Fields> {
   return useMemo(() => valuesOf<Fields>(record), [record])
 }
 
-/** Without a key there is no record yet, and changes go nowhere. */
-export function useAutosave<Fields extends object>(key: string | undefined, saving: Saving<Fields>) {
+/** With an empty key there is no record yet, and changes go nowhere. */
+export function useAutosave<Fields extends object>(key: string, saving: Saving<Fields>) {
   const client = useApolloClient()
-  const record = useUnsavedRecords((records) => records[key ?? ''] ?? nothing)
+  const record = useUnsavedRecords((records) => records[key] ?? nothing)
 
-  useEffect(() => () => void savers.get(key ?? '')?.finish(), [key])
+  useEffect(() => () => void savers.get(key)?.finish(), [key])
 
   return {
     unsaved: useMemo(() => valuesOf<Fields>(record), [record]),
@@ -91,9 +92,9 @@ export function useAutosave<Fields extends object>(key: string | undefined, savi
       if (key) saverOf(key).change(values, pace, client, saving as Saving<object>)
     },
     /** Sends at once what waits, and tells what became of it. */
-    finish: async () => savers.get(key ?? '')?.finish() ?? nothingToSave,
+    finish: async () => savers.get(key)?.finish() ?? nothingToSave,
     /** Forgets what isn't saved. */
-    drop: () => savers.get(key ?? '')?.drop(),
+    drop: () => savers.get(key)?.drop(),
   }
 }
 

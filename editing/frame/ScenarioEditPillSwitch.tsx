@@ -1,0 +1,57 @@
+import { gql } from '@apollo/client'
+
+import type { ScenarioEditPillSwitchScenarioFragment } from '../../foundation/graphql/operations'
+import { PillSwitch } from '../../kit'
+import type { ScenarioFields } from '../record/editFields'
+import type { EditorTab } from './selectedTab'
+
+interface ScenarioEditPillSwitchProps {
+  fields: Pick<ScenarioFields, 'type'>
+  scenario: ScenarioEditPillSwitchScenarioFragment
+  activePill: EditorTab
+  setActivePill: (tab: EditorTab) => void
+}
+
+export function ScenarioEditPillSwitch({
+  fields,
+  scenario,
+  activePill,
+  setActivePill,
+}: ScenarioEditPillSwitchProps) {
+  const { type, parentScenario, storyCards } = scenario
+  const pill = (tab: EditorTab) => ({ isActive: activePill === tab, onPress: () => setActivePill(tab) })
+  const plot =
+    type === 'simple' ? { label: 'Plot', pillIcon: 'details' } : { label: 'Setup', pillIcon: 'gear' }
+  return (
+    <PillSwitch>
+      <PillSwitch.Pill {...pill('plot')} {...plot} />
+      {fields.type !== 'multipleChoice' && (
+        <PillSwitch.Pill
+          {...pill('elements')}
+          label="Story Cards"
+          pillIcon="assets"
+          value={storyCards?.filter(({ deletedAt }) => !deletedAt).length}
+        />
+      )}
+      {(!parentScenario || type !== 'multipleChoice') && (
+        <PillSwitch.Pill {...pill('details')} label="Details" pillIcon="list" />
+      )}
+    </PillSwitch>
+  )
+}
+
+ScenarioEditPillSwitch.fragments = {
+  scenario: gql`
+    fragment ScenarioEditPillSwitchScenario on Scenario {
+      id
+      type
+      parentScenario {
+        id
+      }
+      storyCards {
+        id
+        deletedAt
+      }
+    }
+  `,
+}

@@ -1,0 +1,31 @@
+import { LONGEST_WAIT } from '../../foundation/graphql/autosave'
+import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
+
+let saves = 0
+
+const isFree = () => saves > 0 || !gameDisplayState.getState().loadingVisible
+
+/** Waits while something else of the story is being saved, such as its AI settings, and shows that this is. */
+export async function whileBusy<Result>(save: () => Promise<Result>) {
+  if (!isFree()) await untilFree()
+  saves++
+  gameDisplayState.setState({ loadingVisible: true })
+  try {
+    return await save()
+  } finally {
+    saves--
+    if (saves === 0) gameDisplayState.setState({ loadingVisible: false })
+  }
+}
+
+/** Or until the other save must have failed. */
+const untilFree = () =>
+  new Promise<void>((resolve) => {
+    const timer = setTimeout(goOn, LONGEST_WAIT)
+    const stopFollowing = gameDisplayState.subscribe(() => isFree() && goOn())
+    function goOn() {
+      clearTimeout(timer)
+      stopFollowing()
+      resolve()
+    }
+  })

@@ -1,0 +1,186 @@
+import { gql } from '@apollo/client'
+import type { ApolloClient } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+import { useEffect, useMemo } from 'react'
+
+import { GET_ADVENTURE } from '../../discovery/loader/useContent'
+import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import type { SaveOutcome } from '../../foundation/graphql/autosave'
+import type { Operation } from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useToastController } from '../../kit'
+import { whileBusy } from './busyFlag'
+import { adventureFields } from './editFields'
+import type { AdventureFields } from './editFields'
+import { untilLoaded, useLatestContent } from './useLatestContent'
+
+const GET_ADVENTURE_DETAILS: Operation<'GetAdventureDetails'> = gql`
+  query GetAdventureDetails($shortId: String) {
+    adventureState(shortId: $shortId) {
+      id
+      details
+    }
+  }
+`
+
+const UPDATE_DETAILS: Operation<'UpdateAdventureDetails'> = gql`
+  mutation UpdateAdventureDetails($input: AdventureDetailsInput) {
+    updateAdventureDetails(input: $input) {
+      success
+      message
+      adventure {
+        id
+        title
+        description
+        image
+        uploadId
+        tags
+        nsfw
+        contentRating
+        contentRatingLockedAt
+        contentRatingLockedMessage
+        allowComments
+        details
+        editedAt
+      }
+    }
+  }
+`
+
+const UPDATE_PLOT: Operation<'UpdateAdventurePlot'> = gql`
+  mutation UpdateAdventurePlot($input: AdventurePlotInput) {
+    updateAdventurePlot(input: $input) {
+      success
+      message
+      adventure {
+        id
+        thirdPerson
+        memory
+        authorsNote
+        editedAt
+      }
+    }
+  }
+`
+
+const UPDATE_STATE: Operation<'UpdateAdventureState'> = gql`
+  mutation UpdateAdventureState($input: AdventureStateInput) {
+    updateAdventureState(input: $input) {
+      success
+      message
+      adventure {
+        id
+        details
+        editedAt
+      }
+    }
+  }
+`
+
+type Fields = Partial<AdventureFields>
+
+/** What is saved together, each group in its own time. */
+const groups = {
+  details: {
+    names: ['title', 'description', 'tags', 'contentRating', 'allowComments', 'image'],
+    save: (client: ApolloClient, input: Fields) => requestSave(client, UPDATE_DETAILS, { input }),
+  },
+  plot: {
+    names: ['thirdPerson', 'memory', 'authorsNote'],
+    save: (client: ApolloClient, input: Fields) => requestSave(client, UPDATE_PLOT, { input }),
+  },
+  state: {
+    names: ['instructions', 'storySummary', 'storyCardStoryInformation', 'storyCardInstructions'],
+    save: (client: ApolloClient, { shortId, ...details }: Fields) =>
+      requestSave(client, UPDATE_STATE, { input: { shortId, details } }),
+  },
+} satisfies Record<
+  string,
+  {
+    names: (keyof AdventureFields)[]
+    save: (client: ApolloClient, input: Fields) => Promise<SaveOutcome>
+  }
+>
+
+const only = (fields: Fields, names: readonly string[]): Fields =>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name)))
+
+/** One adventure with all that was changed in it, however many editors of it are open. */
+export function useEditAdventure(shortId = '') {
+  const toast = useToastController()
+  const { content, loading, refetch } = useLatestContent('adventure', shortId)
+  const state = useQuery(GET_ADVENTURE_DETAILS, { variables: { shortId }, skip: !shortId })
+  const { error } = state
+  useEffect(() => {
+    if (error) {
+      toast.show(`Error loading adventure state: ${error.message}`, { customData: { type: 'error' } })
+    }
+  }, [error, toast])
+
+  const savers = {
+    details: useGroup('details', shortId),
+    plot: useGroup('plot', shortId),
+    state: useGroup('state', shortId),
+  }
+  const all = Object.values(savers)
+
+  const details = state.data?.adventureState?.details
+  const adventure = useMemo(
+    () => (content?.__typename === 'Adventure' && details ? { ...content, details } : undefined),
+    [content, details],
+  )
+
+  function setAdventureFields(changes: Fields) {
+    const { instructions } = changes
+    // A choice between texts is seen by the next turn; what is typed waits until it pauses.
+    const isChoice = instructions && instructions.type !== 'custom'
+    for (const [name, saver] of Object.entries(savers)) {
+      const own = only(changes, groups[name as keyof typeof groups].names)
+      if (Object.keys(own).length > 0) saver.change(own, isChoice && name === 'state' ? atOnce : pause)
+    }
+  }
+
+  return {
+    adventure,
+    fields: adventure && {
+      ...adventureFields(adventure),
+      ...savers.details.unsaved,
+      ...savers.plot.unsaved,
+      ...savers.state.unsaved,
+    },
+    setAdventureFields,
+    hasUnsavedChanges: all.some(({ hasUnsavedChanges }) => hasUnsavedChanges),
+    saving: all.some(({ isSaving }) => isSaving),
+    /** Sends at once what waits in any group. */
+    updateAdventure: () => Promise.all(all.map((saver) => saver.finish())),
+    loading: loading || state.loading,
+    refetchContent: refetch,
+    refetchState: state.refetch,
+  }
+}
+
+const pause = { after: 1000 }
+const atOnce = { every: 200 }
+
+function useGroup(name: keyof typeof groups, shortId: string) {
+  const { sendSystemEvent } = useEvents()
+  const { names, save } = groups[name]
+  return useAutosave<Fields>(shortId && `adventure ${name} ${shortId}`, {
+    refusal: 'Failed to save',
+    async save(unsaved, { client, isAutomatic }) {
+      await untilLoaded(shortId)
+      const result = await whileBusy<SaveOutcome>(() =>
+        save(client, { shortId, ...only(heldFields(client, shortId), names), ...unsaved }),
+      )
+      if (isAutomatic) sendSystemEvent({ eventName: `adventure_${name}_saved`, eventVariation: 'auto' })
+      return result
+    },
+  })
+}
+
+function heldFields(client: ApolloClient, shortId: string): Fields {
+  const variables = { shortId }
+  const adventure = client.readQuery({ query: GET_ADVENTURE, variables })?.adventure
+  const state = client.readQuery({ query: GET_ADVENTURE_DETAILS, variables })?.adventureState
+  return adventure && state ? adventureFields({ ...adventure, details: state.details }) : {}
+}

@@ -1,0 +1,95 @@
+import { gql } from '@apollo/client'
+import type { ApolloClient } from '@apollo/client'
+
+import { GET_SCENARIO } from '../../discovery/loader/useContent'
+import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import type { Operation } from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { scenarioFields } from './editFields'
+import type { ScenarioFields } from './editFields'
+import { untilLoaded, useLatestContent } from './useLatestContent'
+
+const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
+  mutation UpdateScenario($input: ScenarioInput) {
+    updateScenario(input: $input) {
+      success
+      message
+      scenario {
+        id
+        title
+        description
+        prompt
+        memory
+        authorsNote
+        tags
+        nsfw
+        contentRating
+        contentRatingLockedAt
+        contentRatingLockedMessage
+        published
+        thirdPerson
+        allowComments
+        unlisted
+        image
+        uploadId
+        type
+        details
+        editedAt
+      }
+    }
+  }
+`
+
+const pause = { after: 1000 }
+
+/** One scenario with all that was changed in it, however many editors of it are open. */
+export function useEditScenario(shortId = '') {
+  const { sendSystemEvent } = useEvents()
+  const { content, loading, refetch } = useLatestContent('scenario', shortId)
+  const saver = useAutosave<ScenarioFields>(shortId && `scenario ${shortId}`, {
+    refusal: 'Error saving',
+    async save(unsaved, { client, isAutomatic }) {
+      await untilLoaded(shortId)
+      const result = await requestSave(client, UPDATE_SCENARIO, {
+        input: scenarioInput({ ...heldFields(client, shortId), ...unsaved, shortId }),
+      })
+      if (isAutomatic) sendSystemEvent({ eventName: 'scenario_saved', eventVariation: 'auto' })
+      return result
+    },
+  })
+
+  const scenario = content?.__typename === 'Scenario' ? content : undefined
+  return {
+    scenario,
+    fields: scenario && { ...scenarioFields(scenario), ...saver.unsaved },
+    setScenarioFields: (changes: Partial<ScenarioFields>) => saver.change(changes, pause),
+    hasUnsavedChanges: saver.hasUnsavedChanges,
+    saving: saver.isSaving,
+    /** Sends at once what waits, and tells what became of it. */
+    updateScenario: saver.finish,
+    /** Forgets what isn't saved. */
+    dropChanges: saver.drop,
+    isRootScenario: !scenario?.parentScenario?.shortId,
+    loading,
+    refetch,
+  }
+}
+
+function heldFields(client: ApolloClient, shortId: string) {
+  const scenario = client.readQuery({ query: GET_SCENARIO, variables: { shortId } })?.scenario
+  return scenario && scenarioFields(scenario)
+}
+
+/** The service leaves alone what is absent. */
+function scenarioInput({
+  instructions,
+  storySummary,
+  storyCardStoryInformation,
+  storyCardInstructions,
+  ...fields
+}: Partial<ScenarioFields>) {
+  return {
+    ...fields,
+    details: { instructions, storySummary, storyCardStoryInformation, storyCardInstructions },
+  }
+}
