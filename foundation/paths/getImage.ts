@@ -17,7 +17,7 @@ const identifiers = new Map([
   ['wordmark', 'wordmark'],
   ['emblem', 'emblem'],
   ['mark', 'mark'],
-  ['default-cover', 'cover-fantasy-peaks'],
+  ['default-cover', 'cover-magic-openbook'],
   ['multiplayer-cover', 'cover-fantasy-campfire'],
   ['account-background', 'account-fantasy-castle'],
   ['reward-shine', 'reward-shine'],

@@ -66,8 +66,8 @@ async function take(request: Request, key: string) {
 async function show(id: string, variant: string) {
   const picture = uploads.get(id)?.picture
   if (!picture || !Object.hasOwn(variants, variant)) return new Response('No such picture', { status: 404 })
-  const { width, blur } = variants[variant]
-  const image = sharp(picture).resize({ width, withoutEnlargement: true })
+  const { width, coverWidth = width, blur } = variants[variant]
+  const image = sharp(picture).resize({ width: coverWidth, withoutEnlargement: true })
   if (blur) image.blur(blur)
   return new Response(new Uint8Array(await image.toBuffer()), {
     headers: { 'content-type': 'image/jpeg', 'cache-control': 'public, max-age=86400' },

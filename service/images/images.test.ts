@@ -1,5 +1,7 @@
 import sharp from 'sharp'
+import { coverImageCategories } from '../../images/coverImageCategories'
 import { startTestService } from '../testing/testService'
+import { catalogued } from './landscape/catalogued'
 import { pictureOf } from './pictures'
 
 let service: Awaited<ReturnType<typeof startTestService>>
@@ -28,6 +30,11 @@ test('an id keeps its picture, and another id has another', () => {
   const draw = (id: string) => pictureOf(id).drawing.toString()
   expect(draw('cover-sea-1')).toBe(draw('cover-sea-1'))
   expect(draw('cover-sea-1')).not.toBe(draw('cover-sea-2'))
+})
+
+test.each(Object.entries(coverImageCategories))('no two covers of %s look the same', (_, entries) => {
+  const looks = entries.map(({ cloudflareUuid }) => Object.values(catalogued(cloudflareUuid)!).join(' at '))
+  expect(new Set(looks).size).toBe(entries.length)
 })
 
 test.each(['/images/cover-sea-1/huge', '/images//public', '/images/cover-sea-1/toString'])(

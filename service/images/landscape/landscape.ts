@@ -44,6 +44,7 @@ import {
   inn,
   islands,
   observatory,
+  openBook,
   pyramids,
   rocketLaunch,
   saucer,
@@ -58,6 +59,7 @@ import {
   wizardTower,
   wolf,
 } from './wonders'
+import { catalogued } from './catalogued'
 import { genres, moods, otherWords } from './moods'
 import type { Mood, Scene } from './moods'
 import { bareTree, cactus, canopy, fern, firs, grass, trunks } from './plants'
@@ -294,6 +296,7 @@ const scenes: Record<Scene, (place: Place) => void> = {
   ferrisWheel: onHill(ferrisWheel, [360, 380], 'none'),
   gate: onHill(gate, [320, 350]),
   inn: onHill(inn, [330, 350]),
+  openBook: onHill(openBook, [330, 350], 'none'),
   islands: onHill(islands, [370, 390]),
   observatory: onHill(observatory, [310, 340]),
   pyramids: onHill(pyramids, [350, 380], 'none'),
@@ -777,14 +780,17 @@ const ABOVE = 200
 const SCENE_HEIGHT = 1024
 
 /** The words of an id may name a genre, and a scene. Chance, always the same for an id, decides the rest. */
+function chooseScene(id: string, random: Random) {
+  const words = id.toLowerCase().split(/[^a-z]+/)
+  const { scenes: usual, moods: hours } = genreOf(id, words, random)
+  const [scene, hour] = [random.pick(usual), random.pick(hours)]
+  return { scene: words.map(sceneOf).find(Boolean) ?? scene, hour }
+}
+
 export function landscape(id: string) {
   const random = seededRandom(id)
-  const words = id.toLowerCase().split(/[^a-z]+/)
-  const genre = genreOf(id, words, random)
-  const scene = random.pick(genre.scenes)
-  const mood = moods[random.pick(genre.moods)]
-  const named = words.map(sceneOf).find(Boolean)
-  return drawLandscape(random, named ?? scene, mood)
+  const { scene, hour } = catalogued(id) ?? chooseScene(id, random)
+  return drawLandscape(random, scene, moods[hour])
 }
 
 function drawLandscape(random: Random, scene: Scene, mood: Mood) {

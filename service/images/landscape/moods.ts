@@ -225,6 +225,7 @@ export type Scene =
   | 'inn'
   | 'islands'
   | 'observatory'
+  | 'openBook'
   | 'pyramids'
   | 'rocket'
   | 'saucer'

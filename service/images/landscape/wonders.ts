@@ -636,3 +636,73 @@ export const whale: Monument = (drawing, random, tone, x, foot, size) => {
     side,
   )
 }
+
+/** Somebody left it open, and the story has begun to come out. */
+export const openBook: Monument = (drawing, random, tone, x, foot, size) => {
+  const paper = mix('#f6ead0', tone.wall, 0.14)
+  drawing.glow(x, foot - size * 0.4, size * 1.15, tone.glint, 0.95)
+  standing(drawing, [x, foot, size], () => {
+    drawing.path(
+      'M-30 -20L-46 -104H46L30 -20Z',
+      drawing.vertical(-104, -18, [
+        [0, tone.glint, 0],
+        [1, lighter(tone.glint, 0.4), 0.7],
+      ]),
+    )
+    const rising = mix(tone.wall, tone.glint, 0.2)
+    for (const [dx, tall, half] of [
+      [-20, 22, 4],
+      [-9, 38, 4.6],
+      [3, 52, 5.4],
+      [14, 32, 4.4],
+      [23, 18, 3.6],
+    ]) {
+      drawing.path(
+        polygon(
+          [dx - half, -16],
+          [dx - half, -16 - tall],
+          [dx, -18 - tall - half * 2.6],
+          [dx + half, -16 - tall],
+          [dx + half, -16],
+        ),
+        lit(drawing, { ...tone, wall: rising }, dx - half, half * 2, 0.4),
+      )
+      drawing.path(box(dx - 0.9, -12 - tall, 1.8, 3.4), lighter(tone.glint, 0.5))
+    }
+    drawing.path(
+      'M-74 -4Q-36 -10 0 6Q36 -10 74 -4L78 4Q38 0 0 13Q-38 0 -78 4Z',
+      mix('#8a3f38', tone.wall, 0.3),
+    )
+    for (const side of [-1, 1]) {
+      drawing.path(
+        `M0 4Q${side * 14} -20 ${side * 42} -19T${side * 70} -14L${side * 74} -2Q${side * 36} -9 0 7Z`,
+        drawing.linear(
+          [0, 0],
+          [side * 72, 0],
+          [
+            [0, mix(paper, tone.glint, 0.55)],
+            [0.25, lighter(paper, 0.35)],
+            [1, darker(paper, 0.14)],
+          ],
+        ),
+      )
+      for (let row = 0; row < 3; row++)
+        drawing.stroke(
+          `M${side * (17 + row * 1.5)} ${-11.5 + row * 4}Q${side * 40} ${-16 + row * 4} ${side * 62} ${-12 + row * 3.4}`,
+          darker(paper, 0.4),
+          0.8,
+          'opacity="0.6"',
+        )
+    }
+    for (let mote = 0; mote < 40; mote++) {
+      const up = random.next()
+      drawing.circle(
+        random.between(-1, 1) * (26 + up * 26),
+        -24 - up * 84,
+        random.between(0.4, 1.5) * (1.2 - up * 0.6),
+        lighter(tone.glint, 0.5),
+        `opacity="${(1 - up * 0.7).toFixed(2)}"`,
+      )
+    }
+  })
+}
