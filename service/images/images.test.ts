@@ -26,6 +26,15 @@ test.each([
   expect(await sharp(await picture(path)).metadata()).toMatchObject(size)
 })
 
+test('the sheet of a theme may be read by the client, and has a colour for the story', async () => {
+  const response = await fetch(`${service.url}/images/theme-tide-low/theme`)
+  expect(response.headers.get('access-control-allow-origin')).toBe('*')
+  const sheet = sharp(Buffer.from(await response.arrayBuffer()))
+  expect(await sheet.metadata()).toMatchObject({ width: 1440, height: 1440 })
+  const dot = await sheet.extract({ left: 32, top: 608, width: 1, height: 1 }).raw().toBuffer()
+  expect([...dot]).toEqual([0x3b, 0x2a, 0x1c, 255])
+})
+
 test('an id keeps its picture, and another id has another', () => {
   const draw = (id: string) => pictureOf(id).drawing.toString()
   expect(draw('cover-sea-1')).toBe(draw('cover-sea-1'))

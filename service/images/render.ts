@@ -13,6 +13,7 @@ interface Variant {
 export const variants: Record<string, Variant> = {
   public: { coverWidth: 1536 },
   foil: { width: 1440 },
+  theme: {},
   thumb: { width: 384, coverWidth: 768 },
   largeIcon: { width: 256 },
   avatarLarge: { width: 320 },
@@ -21,6 +22,7 @@ export const variants: Record<string, Variant> = {
   blur30: { width: 240, blur: 3 },
   blur100: { width: 240, blur: 8 },
   blur150: { width: 240, blur: 12 },
+  blur200: { width: 240, blur: 16 },
   blur250: { width: 240, blur: 20 },
 }
 
