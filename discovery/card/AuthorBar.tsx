@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router'
+import type { Ref } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 
 import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import { navigateToProfile } from '../../foundation/paths/navigateToProfile'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { asLink, timeSince } from '../../kit'
-import { CardMenuButton } from './CardMenuButton'
+import { asLink, growsLittle, timeSince } from '../../kit'
+import { CardMenuButton, type CardMenuHandle } from './CardMenuButton'
 import type { CardContent } from './CardSearchable'
 import { colors, texts } from './looks'
 import { Picture } from './Picture'
@@ -16,10 +17,11 @@ interface AuthorBarProps {
   hasAvatar: boolean
   /** Lies on the cover, where the name stands above the time. */
   isOnCover?: boolean
+  menu?: Ref<CardMenuHandle>
 }
 
 /** Who wrote a story, when they last touched it, and what else can be done with it. */
-export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorBarProps) {
+export function AuthorBar({ content, carouselId, hasAvatar, isOnCover, menu }: AuthorBarProps) {
   const router = useRouter()
   const { sendUserEvent } = useEvents()
   const { editedAt, user } = content
@@ -36,22 +38,28 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover }: AuthorB
       <Pressable {...asLink} aria-label={`View ${name} profile`} onPress={openProfile} style={styles.author}>
         {hasAvatar && (
           <View style={styles.avatar}>
-            <Text style={[texts.icon, texts.quiet]}>w_user</Text>
+            <Text {...growsLittle} style={[texts.icon, texts.quiet]}>
+              w_user
+            </Text>
             {!!avatar && <Picture src={avatar} />}
           </View>
         )}
         <View style={isOnCover ? styles.above : styles.beside}>
-          <Text numberOfLines={1} style={[texts.body, styles.name]}>
+          <Text {...growsLittle} numberOfLines={1} style={[texts.body, styles.name]}>
             {name}
           </Text>
           {editedAt && (
-            <Text numberOfLines={1} style={[texts.small, !isOnCover && [texts.quiet, styles.time]]}>
+            <Text
+              {...growsLittle}
+              numberOfLines={1}
+              style={[texts.small, !isOnCover && [texts.quiet, styles.time]]}
+            >
               {timeSince(editedAt)}
             </Text>
           )}
         </View>
       </Pressable>
-      <CardMenuButton content={content} />
+      <CardMenuButton ref={menu} content={content} />
     </View>
   )
 }

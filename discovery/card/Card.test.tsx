@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react'
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -98,4 +98,21 @@ test('a menu that was closed stays closed when its row comes back from other sto
     act(() => reuseFor(id))
   }
   expect(screen.queryByText('Share')).toBeNull()
+})
+
+test('a screen reader reaches the buttons of a card that is one element', async () => {
+  const { path } = await show(scenario(), { accessible: true, view: 'list' })
+  const card = screen.getByRole('link', { name: 'scenario The Last Lamp' })
+  const act = async (name: string) => {
+    fireEvent(card, 'accessibilityAction', { nativeEvent: { actionName: name } })
+    await wait()
+  }
+  expect(card.props.accessibilityActions).toEqual([
+    { name: 'play', label: 'Play scenario The Last Lamp' },
+    { name: 'more', label: 'More options' },
+  ])
+  await act('more')
+  expect(screen.getByText('Share')).toBeVisible()
+  await act('play')
+  expect(path()).toBe('/scenario/short1/the-last-lamp/play')
 })

@@ -1,13 +1,15 @@
 import { useRouter } from 'expo-router'
-import { memo } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { memo, useRef } from 'react'
+import { Platform, Pressable, StyleSheet, type AccessibilityActionEvent } from 'react-native'
 
 import { storyPath } from '../../foundation/paths/storyPath'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Column, hint, keyStop, useMediaFaster, type GetProps } from '../../kit'
 import { isHidden } from './cardAction'
 import { CardBody } from './CardBody'
+import { useStoryAction } from './CardButton'
 import { CardCover } from './CardCover'
+import type { CardMenuHandle } from './CardMenuButton'
 import type { CardView } from './cardMetrics'
 import type { CardContent } from './CardSearchable'
 import { colors } from './looks'
@@ -27,6 +29,7 @@ export const Card = memo(function Card({
   view = 'grid',
   carouselId,
   setContentCategory,
+  accessible,
   ...frame
 }: CardProps) {
   const { isMobile } = useMediaFaster()
@@ -36,12 +39,26 @@ export const Card = memo(function Card({
   const title = data.title || 'Untitled'
   const hidden = isHidden(data)
 
+  const menu = useRef<CardMenuHandle>(null)
+  const story = useStoryAction(data, carouselId)
+
   function openPage() {
     if (hidden || deletedAt) return
     sendUserEvent({ eventName: 'content_card_view_button_pressed', metadata: { shortId } })
     if (carouselId) sendUserEvent({ eventName: 'carousel_card_viewed', metadata: { carouselId, shortId } })
     setContentCategory?.('details')
     router.push(storyPath(data))
+  }
+
+  // As one element, a card hides its buttons from screen readers, which offer them as its actions.
+  const canPlay = !hidden && !deletedAt
+  const actions = Platform.OS !== 'web' && {
+    accessibilityActions: [
+      ...(canPlay ? [{ name: 'play', label: story.name }] : []),
+      { name: 'more', label: 'More options' },
+    ],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      nativeEvent.actionName === 'play' ? story.open() : menu.current?.open(),
   }
 
   return (
@@ -51,6 +68,8 @@ export const Card = memo(function Card({
       aria-label={`${contentType} ${title}`}
       {...hint(`Press to view ${contentType} ${title}`)}
       {...keyStop(openPage)}
+      accessible={accessible}
+      {...(accessible && actions)}
       {...frame}
     >
       <Pressable
@@ -64,9 +83,11 @@ export const Card = memo(function Card({
         ]}
       >
         {view !== 'compact' && (
-          <CardCover content={data} view={view} isSmall={isMobile} carouselId={carouselId} />
+          <CardCover menu={menu} content={data} view={view} isSmall={isMobile} carouselId={carouselId} />
         )}
-        {!(hidden && view === 'grid') && <CardBody content={data} view={view} carouselId={carouselId} />}
+        {!(hidden && view === 'grid') && (
+          <CardBody menu={menu} content={data} view={view} carouselId={carouselId} />
+        )}
       </Pressable>
     </Column>
   )

@@ -1,10 +1,12 @@
+import type { Ref } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 
-import { hint, useMediaFaster } from '../../kit'
+import { growsLittle, hint, useMediaFaster } from '../../kit'
 import { AuthorBar } from './AuthorBar'
 import { isHidden } from './cardAction'
 import { StoryButton, UndoButton } from './CardButton'
 import { cardMetrics, type CardView } from './cardMetrics'
+import type { CardMenuHandle } from './CardMenuButton'
 import type { CardContent } from './CardSearchable'
 import { texts } from './looks'
 import { MetricTicker, MetricTickerList } from './MetricTicker'
@@ -14,10 +16,11 @@ interface CardBodyProps {
   content: CardContent
   view: CardView
   carouselId?: string
+  menu?: Ref<CardMenuHandle>
 }
 
 /** What a story is about, how many liked it, and its button. */
-export function CardBody({ content, view, carouselId }: CardBodyProps) {
+export function CardBody({ content, view, carouselId, menu }: CardBodyProps) {
   const { isMobile } = useMediaFaster()
   const { contentType, title, description, image, deletedAt } = content
   const isMobileList = isMobile && view === 'list'
@@ -31,11 +34,21 @@ export function CardBody({ content, view, carouselId }: CardBodyProps) {
     <View style={[styles.body, view !== 'grid' && styles.wholeBody, isSmall && styles.smallBody]}>
       {!!image && <Picture src={`${image}/blur100`} opacity={isMobileList ? 0.1 : 0.2} />}
       {view !== 'grid' && !hidden && (
-        <AuthorBar content={content} carouselId={carouselId} hasAvatar={view === 'compact' && !isMobile} />
+        <AuthorBar
+          menu={menu}
+          content={content}
+          carouselId={carouselId}
+          hasAvatar={view === 'compact' && !isMobile}
+        />
       )}
       <View style={styles.titleLine}>
-        {hidden && <Text style={texts.icon}>w_thumbsdown</Text>}
+        {hidden && (
+          <Text {...growsLittle} style={texts.icon}>
+            w_thumbsdown
+          </Text>
+        )}
         <Text
+          {...growsLittle}
           role="heading"
           aria-level={4}
           aria-label={name}
@@ -47,6 +60,7 @@ export function CardBody({ content, view, carouselId }: CardBodyProps) {
         </Text>
       </View>
       <Text
+        {...growsLittle}
         numberOfLines={3}
         style={[
           isSmall ? texts.small : texts.body,

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { navigateToGameplay } from '../../foundation/paths/navigateToGameplay'
 import { navigateToRead } from '../../foundation/paths/navigateToRead'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { hint } from '../../kit'
+import { growsLittle, hint } from '../../kit'
 import { useContentPreference } from '../actions/useContentPreference'
 import { cardAction } from './cardAction'
 import type { CardContent } from './CardSearchable'
@@ -17,8 +17,8 @@ interface StoryButtonProps {
   carouselId?: string
 }
 
-/** Plays, continues or reads a story. */
-export function StoryButton({ content, isRound, carouselId }: StoryButtonProps) {
+/** What the button of a story does: play, continue or read it. */
+export function useStoryAction(content: CardContent, carouselId?: string) {
   const router = useRouter()
   const { sendUserEvent } = useEvents()
   const { contentType, shortId, image } = content
@@ -33,6 +33,12 @@ export function StoryButton({ content, isRound, carouselId }: StoryButtonProps) 
     router.push(navigate({ contentType, shortId, title, imageUrl: image ?? '' }))
   }
 
+  return { label, icon, name, open }
+}
+
+/** Plays, continues or reads a story. */
+export function StoryButton({ content, isRound, carouselId }: StoryButtonProps) {
+  const { label, icon, name, open } = useStoryAction(content, carouselId)
   return (
     <CardButton
       label={label}
@@ -78,8 +84,12 @@ function CardButton({ label, icon, name, explanation, isRound, onPress }: CardBu
       onPress={onPress}
       style={({ pressed }) => [styles.button, isRound && styles.round, pressed && styles.pressed]}
     >
-      <Text style={texts.icon}>{`w_${icon}`}</Text>
-      {!isRound && <Text style={[texts.body, styles.label]}>{label}</Text>}
+      <Text {...growsLittle} style={texts.icon}>{`w_${icon}`}</Text>
+      {!isRound && (
+        <Text {...growsLittle} style={[texts.body, styles.label]}>
+          {label}
+        </Text>
+      )}
     </Pressable>
   )
 }

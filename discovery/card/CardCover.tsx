@@ -1,10 +1,12 @@
+import type { Ref } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 
-import { LazyRender } from '../../kit'
+import { growsLittle, LazyRender } from '../../kit'
 import { useContentPreference } from '../actions/useContentPreference'
 import { AuthorBar } from './AuthorBar'
 import { isHidden } from './cardAction'
 import type { CardView } from './cardMetrics'
+import type { CardMenuHandle } from './CardMenuButton'
 import type { CardContent } from './CardSearchable'
 import { colors, texts } from './looks'
 import { Picture } from './Picture'
@@ -15,10 +17,11 @@ interface CardCoverProps {
   view: Exclude<CardView, 'compact'>
   isSmall: boolean
   carouselId?: string
+  menu?: Ref<CardMenuHandle>
 }
 
 /** The picture of a story; in the grid also who wrote it, or that it is hidden. */
-export function CardCover({ content, view, isSmall, carouselId }: CardCoverProps) {
+export function CardCover({ content, view, isSmall, carouselId, menu }: CardCoverProps) {
   const { image } = content
   const hidden = isHidden(content)
   return (
@@ -26,7 +29,9 @@ export function CardCover({ content, view, isSmall, carouselId }: CardCoverProps
       {image ? (
         <Picture src={`${image}/${hidden ? 'blur100' : 'thumb'}`} />
       ) : (
-        <Text style={[texts.largeIcon, texts.quiet]}>w_image</Text>
+        <Text {...growsLittle} style={[texts.largeIcon, texts.quiet]}>
+          w_image
+        </Text>
       )}
       {view === 'grid' && (
         <>
@@ -38,7 +43,7 @@ export function CardCover({ content, view, isSmall, carouselId }: CardCoverProps
           ) : (
             // Keeps the presses that miss the name and the menu from opening the story.
             <Pressable tabIndex={-1} accessible={false} style={styles.author}>
-              <AuthorBar content={content} carouselId={carouselId} hasAvatar isOnCover />
+              <AuthorBar menu={menu} content={content} carouselId={carouselId} hasAvatar isOnCover />
             </Pressable>
           )}
         </>
@@ -51,10 +56,16 @@ function HiddenNotice({ content }: { content: CardContent }) {
   const { removeDislikePreference } = useContentPreference(content)
   return (
     <View style={styles.notice}>
-      <Text style={texts.largeIcon}>w_thumbsdown</Text>
-      <Text style={texts.body}>You&apos;ve hidden this content.</Text>
+      <Text {...growsLittle} style={texts.largeIcon}>
+        w_thumbsdown
+      </Text>
+      <Text {...growsLittle} style={texts.body}>
+        You&apos;ve hidden this content.
+      </Text>
       <Pressable role="button" aria-label="Undo" hitSlop={12} onPress={removeDislikePreference}>
-        <Text style={[texts.body, styles.undo]}>Undo</Text>
+        <Text {...growsLittle} style={[texts.body, styles.undo]}>
+          Undo
+        </Text>
       </Pressable>
     </View>
   )

@@ -1,17 +1,27 @@
-import { useState, type Ref } from 'react'
+import { useImperativeHandle, useState, type Ref } from 'react'
 import { Platform, Pressable, StyleSheet, Text, type PressableProps, type View } from 'react-native'
 
-import { hint } from '../../kit'
+import { growsLittle, hint } from '../../kit'
 import { useVisibility } from '../actions/useVisibility'
 import { CardMenu } from '../menu/CardMenu'
 import type { CardContent } from './CardSearchable'
 import { colors, texts } from './looks'
 
+export interface CardMenuHandle {
+  open: () => void
+}
+
+interface CardMenuButtonProps {
+  content: CardContent
+  ref?: Ref<CardMenuHandle>
+}
+
 /** A menu is heavier than its whole card, so there is none before somebody asks for it. */
-export function CardMenuButton({ content }: { content: CardContent }) {
+export function CardMenuButton({ content, ref }: CardMenuButtonProps) {
   // In a list that reuses its rows, the menu that was open may have been another story's.
   const [asked, setAsked] = useState({ id: '', isOpen: false })
   const setIsOpen = (isOpen: boolean) => setAsked({ id: content.id, isOpen })
+  useImperativeHandle(ref, () => ({ open: () => setAsked({ id: content.id, isOpen: true }) }), [content.id])
   if (asked.id !== content.id) return <MoreButton onPress={() => setIsOpen(true)} />
   return <AskedMenu content={content} open={asked.isOpen} onOpenChange={setIsOpen} />
 }
@@ -51,7 +61,7 @@ function MoreButton(props: PressableProps & { ref?: Ref<View> }) {
       {...props}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
-      <Text aria-hidden style={texts.icon}>
+      <Text {...growsLittle} aria-hidden style={texts.icon}>
         w_more
       </Text>
     </Pressable>

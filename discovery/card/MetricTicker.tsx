@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 
-import { formatNumber } from '../../kit'
+import { formatNumber, growsLittle } from '../../kit'
 import type { CardView, Metric } from './cardMetrics'
 import { texts } from './looks'
 
@@ -13,10 +13,14 @@ interface MetricTickerProps extends Metric {
 export function MetricTicker({ icon, amount, isOwn, isSmall }: MetricTickerProps) {
   return (
     <View style={styles.ticker}>
-      <Text aria-hidden style={[isSmall ? texts.smallIcon : texts.icon, isOwn ? texts.active : texts.quiet]}>
+      <Text
+        {...growsLittle}
+        aria-hidden
+        style={[isSmall ? texts.smallIcon : texts.icon, isOwn ? texts.active : texts.quiet]}
+      >
         {`w_${icon}`}
       </Text>
-      <Text style={[isSmall ? texts.small : texts.body, texts.quiet]}>
+      <Text {...growsLittle} style={[isSmall ? texts.small : texts.body, texts.quiet]}>
         {typeof amount === 'string' ? amount : formatNumber(amount)}
       </Text>
     </View>
