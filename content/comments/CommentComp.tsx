@@ -12,6 +12,7 @@ import {
   Column,
   FormMessage,
   GrowingTextArea,
+  growsFreely,
   hint,
   noMessage,
   Row,
@@ -35,6 +36,8 @@ interface CommentCompProps {
   content: CommentSearchableFragment
   /** Loads the list anew. */
   refetch: () => void
+  /** Says which comment of the list is being edited, and that it no longer is. */
+  setEdited?: (index?: number) => void
 }
 
 export const CommentComp = memo(function CommentComp({
@@ -43,6 +46,7 @@ export const CommentComp = memo(function CommentComp({
   commentTotal,
   content,
   refetch,
+  setEdited,
 }: CommentCompProps) {
   const { sendUserEvent } = useEvents()
   const updateComment = useUpdateComment()
@@ -93,13 +97,17 @@ export const CommentComp = memo(function CommentComp({
           maxLength={LONGEST_COMMENT}
           value={edit.text}
           onChangeText={(text) => changeEdit(() => ({ text }))}
+          onFocus={() => setEdited?.(index)}
+          onBlur={() => setEdited?.()}
           onSubmitEditing={save}
           placeholder="Edit your comment..."
           aria-label="Comment edit field"
           {...hint('Edit your comment and press "Enter" to post it')}
         />
       ) : (
-        <Text userSelect="text">{commentText}</Text>
+        <Text userSelect="text" {...growsFreely}>
+          {commentText}
+        </Text>
       )}
       <Row alignItems="center" gap="$1">
         <Vote comment={comment} />

@@ -8,11 +8,12 @@ import { Card } from '../../discovery/card/Card'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { usePagesAhead } from '../../foundation/graphql/usePagesAhead'
 import { BackButton } from '../../foundation/navigation/BackButton'
-import { Box, ReanimatedFlashList, useKeyboardHeight, useMedia } from '../../kit'
+import { Box, ReanimatedFlashList, useMedia } from '../../kit'
 import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
 import { useComments } from '../comments/useComments'
+import { useEditAboveKeyboard } from '../comments/useEditAboveKeyboard'
 import { Ambience } from '../cover/Ambience'
 import { getTempRandomImage } from '../cover/getTempRandomImage'
 import { MobileCoverImage } from '../cover/MobileCoverImage'
@@ -25,13 +26,15 @@ import { useCategoryScroll } from './useCategoryScroll'
 
 const PAGE_WIDTH = 1040
 const CARD_GAP = 16
+/** Of what stays above a story's lists as they scroll. */
+const BAR_HEIGHT = 108
 
 /** One scenario or adventure: its details, what people say about it and what they have made of it. */
 export function ContentViewWrapper({ content }: { content: PageContent }) {
   const { isMobile, laptop, tablet } = useMedia()
   const { width, height } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
-  const { keyboardHeight } = useKeyboardHeight()
+  const { list, keyboardHeight, setEdited } = useEditAboveKeyboard(top + BAR_HEIGHT)
   const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
@@ -113,6 +116,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
           <Pane isShown={category === 'comments'}>
             <ReanimatedFlashList
               {...common}
+              ref={list}
               data={comments.comments ?? []}
               keyExtractor={byId}
               renderItem={({ item, index }) => (
@@ -122,6 +126,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
                   commentTotal={comments.comments?.length ?? 0}
                   content={content}
                   refetch={comments.refetch}
+                  setEdited={setEdited}
                 />
               )}
               ListFooterComponent={
@@ -129,7 +134,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
                   {comments.comments?.length === 0 && 'No comments have been posted yet. Be the first!'}
                 </EmptyMessage>
               }
-              contentContainerStyle={{ ...padding(108), paddingBottom: keyboardHeight / 2 }}
+              contentContainerStyle={{ ...padding(108), paddingBottom: keyboardHeight }}
             />
           </Pane>
           <Pane isShown={category === 'adventures'}>

@@ -1,0 +1,20 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { useEffect, useRef, useState } from 'react'
+
+import { useKeyboardHeight } from '../../kit'
+import type { Comment } from './useComments'
+
+/** Brings the comment that is being edited above the keyboard. `barHeight` is what lies over the list's top. */
+export function useEditAboveKeyboard(barHeight: number) {
+  const { keyboardHeight } = useKeyboardHeight()
+  const list = useRef<FlashListRef<Comment>>(null)
+  const [edited, setEdited] = useState<number>()
+
+  // Also when somebody goes from one edit to the next, with the keyboard there already.
+  useEffect(() => {
+    if (keyboardHeight === 0 || edited === undefined) return
+    list.current?.scrollToIndex({ index: edited, animated: true, viewOffset: -barHeight })
+  }, [keyboardHeight, edited, barHeight])
+
+  return { list, keyboardHeight, setEdited }
+}
