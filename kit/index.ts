@@ -3,6 +3,8 @@ export { default as config } from './theme/config'
 export {
   AdventureText,
   AnimatableAdventureText,
+  growsFreely,
+  growsLittle,
   H1,
   H2,
   H3,

@@ -3,6 +3,7 @@ import type { GetProps } from 'tamagui'
 
 import { Icon, type IconProps } from '../icon/Icon'
 import { inBrowser } from '../platform'
+import { growsLittle } from '../text/Text'
 import { pressByKey } from './pressByKey'
 
 const ButtonContext = createStyledContext({ size: '$md' })
@@ -96,6 +97,7 @@ const ThemedButton = ButtonFrame.styleable(
 
 const ButtonText = styled(BaseText, {
   name: 'ButtonText',
+  ...growsLittle,
   context: ButtonContext,
   fontFamily: '$body',
   fontSize: '$2',

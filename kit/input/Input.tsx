@@ -1,7 +1,7 @@
 import { styled, Text } from 'tamagui'
 
 import { inBrowser } from '../platform'
-import { gameplaySizes } from '../text/Text'
+import { gameplaySizes, growsLittle } from '../text/Text'
 import { TextInput } from './TextInput'
 
 /** The platform's own text input, which takes all of its props, in the kit's look. */
@@ -13,6 +13,9 @@ export const Input = styled(
     height: '$5',
     borderRadius: '$1',
     paddingHorizontal: '$2',
+    // Android would add some of its own, and cut the letters.
+    paddingVertical: 0,
+    ...growsLittle,
     borderWidth: 1,
     borderColor: '$coreA1',
     // The border shows the focus.

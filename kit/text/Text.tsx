@@ -1,5 +1,7 @@
 import { styled, Text as BaseText } from 'tamagui'
 
+import { inBrowser } from '../platform'
+
 /*
  * Each size names steps of the element's own font family. The negative margins trim the line box,
  * so that the letters, and not the empty line above them, meet the neighbour's edge.
@@ -92,6 +94,13 @@ export const gameplaySizes = {
   gameplayGiganticMobile: { true: { ...textSize6, lineHeight: '$7', letterSpacing: '$6' } },
 } as const
 
+/**
+ * Buttons, bars and cards have heights of their own: their texts follow the system's text size only so far. What is
+ * there to be read takes `growsFreely`.
+ */
+export const growsLittle = inBrowser ? {} : { maxFontSizeMultiplier: 1.3 }
+export const growsFreely = inBrowser ? {} : { maxFontSizeMultiplier: 0 }
+
 /** `size="$3"` takes all four scales of the element's font family at that step. */
 const StepText = styled(BaseText, {
   // Spares every text the base's own look, which none of them shows.
@@ -107,6 +116,7 @@ const StepText = styled(BaseText, {
 
 export const Text = styled(StepText, {
   name: 'Text',
+  ...growsLittle,
   fontFamily: '$body',
   fontWeight: '500',
   ...textSize2,
@@ -148,6 +158,7 @@ const storyVariants = {
 
 export const Heading = styled(StepText, {
   name: 'Heading',
+  ...growsLittle,
   render: 'h1',
   role: 'heading',
   fontFamily: '$heading',
@@ -163,7 +174,12 @@ export const Heading = styled(StepText, {
   } as const,
 })
 
-const LevelHeading = styled(StepText, { role: 'heading', fontFamily: '$heading', fontWeight: '$true' })
+const LevelHeading = styled(StepText, {
+  ...growsLittle,
+  role: 'heading',
+  fontFamily: '$heading',
+  fontWeight: '$true',
+})
 
 export const H1 = styled(LevelHeading, { name: 'H1', render: 'h1', ...textSize7 })
 export const H2 = styled(LevelHeading, { name: 'H2', render: 'h2', ...textSize6 })
