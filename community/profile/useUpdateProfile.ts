@@ -1,0 +1,79 @@
+import { gql } from '@apollo/client'
+import { useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+
+import type { Operation, UpdateProfileMutation } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useUser } from '../../foundation/user/useUser'
+import { useEvent } from '../../kit'
+
+const UPDATE_PROFILE: Operation<'UpdateProfile'> = gql`
+  mutation UpdateProfile($input: ProfileInput) {
+    updateProfile(input: $input) {
+      profile {
+        id
+        shortId
+        title
+        description
+      }
+      code
+      success
+      message
+    }
+  }
+`
+
+type Answer = UpdateProfileMutation['updateProfile']
+
+/** What somebody has typed and not saved. The rest follows their record. */
+interface Typed {
+  username?: string
+  bio?: string
+}
+
+/** The user's name and bio while they are being edited, and how they are saved. */
+export function useUpdateProfile() {
+  const { user, refetch } = useUser()
+  const { sendUserEvent } = useEvents()
+  const [save, isSaving] = useServiceChange(UPDATE_PROFILE, user?.id)
+  const [typed, setTyped] = useState<Typed>({})
+  const usernameInput = useRef<TextInput>(null)
+  const bioInput = useRef<TextInput>(null)
+
+  const saved = { username: user?.username ?? '', bio: user?.profile?.description ?? '' }
+  const { username, bio } = { ...saved, ...typed }
+  const hasNewName = username !== saved.username
+  const hasNewBio = bio !== saved.bio
+
+  /** Answers what the service did; nothing when there was nothing to save, or no answer. */
+  const updateProfile = useEvent(
+    async (onAnswered?: (answer?: Answer) => void): Promise<Answer | undefined> => {
+      if (!hasNewName && !hasNewBio) return undefined
+      const asIs = (reason: string) => reason
+      const { outcome, answer } = await save({ input: { bio, username } }, { failure: asIs })
+      if (outcome === 'underway') return undefined
+      onAnswered?.(answer)
+      await refetch().catch(() => {})
+      // What was typed while it was being saved is still to be saved.
+      if (outcome === 'accepted') setTyped((latest) => (latest === typed ? {} : latest))
+      sendUserEvent({
+        eventName: 'profile_updated',
+        eventVariation: `${hasNewName ? 'username' : ''}_${hasNewBio ? 'bio' : ''}`,
+      })
+      return answer
+    },
+  )
+
+  return {
+    updateProfile,
+    hasChanges: hasNewName || hasNewBio,
+    isSaving,
+    username,
+    bio,
+    onChangeUsername: (text: string) => setTyped((held) => ({ ...held, username: text })),
+    onChangeBio: (text: string) => setTyped((held) => ({ ...held, bio: text })),
+    usernameInput,
+    bioInput,
+  }
+}
