@@ -69,7 +69,7 @@ export const destroy: Change = (story) => {
 }
 
 /** What a copy has in common with nobody: nobody has seen it yet. */
-function unseen(person: Person) {
+function unseen(person: Person, { storyCards }: Story) {
   const id = newId('copy')
   return {
     id,
@@ -86,12 +86,13 @@ function unseen(person: Person) {
     commentCount: 0,
     upvotedBy: [],
     savedBy: [],
+    storyCards: storyCards.map((card) => ({ ...card, id: newId('card') })),
   }
 }
 
 function copyScenario(scenario: Scenario, person: Person, changes: Partial<Scenario> = {}) {
   const copy = structuredClone(scenario)
-  return scenarios.add({ ...copy, ...unseen(person), adventuresPlayed: 0, dislikedBy: [], ...changes })
+  return scenarios.add({ ...copy, ...unseen(person, copy), adventuresPlayed: 0, dislikedBy: [], ...changes })
 }
 
 export const duplicate: Change = (story, _, person) => {
@@ -101,7 +102,7 @@ export const duplicate: Change = (story, _, person) => {
     for (const option of optionsOf(story)) copyScenario(option, person, { parentScenarioId: copy.id })
     return copy
   }
-  const fresh = unseen(person)
+  const fresh = unseen(person, story)
   const copy = adventures.add({
     ...structuredClone(story),
     ...fresh,
