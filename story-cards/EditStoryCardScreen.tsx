@@ -1,5 +1,50 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { useContent } from '../discovery/loader/useContent'
+import { useLeavePage } from '../foundation/paths/useLeavePage'
+import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { Center, Column, LoadingFlame, PageTrouble, useWindowDimensions } from '../kit'
+import { EditStoryCardContent } from './editor/EditStoryCardContent'
+import type { CardOwner } from './record/storyCard'
+
+/** The editor of one story card, on phones. */
 export function EditStoryCardScreen() {
-  return <EmptyPage title="Story Card" />
+  const {
+    contentType = 'adventure',
+    shortId,
+    storyCardId,
+  } = useRouteParams<'contentType' | 'shortId' | 'storyCardId'>()
+  const { content, loading, refetch } = useContent({ contentType, shortId })
+  const leave = useLeavePage()
+
+  if (content) return <LoadedCard content={content} storyCardId={storyCardId} goBack={leave} />
+  if (!loading) return <PageTrouble title="This story couldn’t be loaded" retry={refetch} leave={leave} />
+  return (
+    <Center flex={1}>
+      <LoadingFlame />
+    </Center>
+  )
+}
+
+interface LoadedCardProps {
+  content: CardOwner
+  storyCardId?: string
+  goBack: () => void
+}
+
+function LoadedCard({ content, storyCardId, goBack }: LoadedCardProps) {
+  const { height } = useWindowDimensions()
+  const { top, bottom } = useSafeAreaInsets()
+  const [storyCard] = useState(() => content.storyCards?.find(({ id }) => id === storyCardId) ?? {})
+  return (
+    <Column flex={1} theme="core1" backgroundColor="$background" paddingTop={top} paddingBottom={bottom}>
+      <EditStoryCardContent
+        storyCard={storyCard}
+        content={content}
+        goBack={goBack}
+        height={height - top - bottom}
+      />
+    </Column>
+  )
 }

@@ -6,7 +6,7 @@ import type {
   Operation,
   PlayerSubscriptionPlayerFragment,
 } from '../../foundation/graphql/operations'
-import { StoryCardFragment } from '../../story-cards/StoryCardFragment'
+import { StoryCardFragment } from '../../story-cards/record/StoryCardFragment'
 
 /** One step of a story. */
 export type Action = ActionSubscriptionActionFragment

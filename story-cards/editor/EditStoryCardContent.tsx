@@ -1,0 +1,55 @@
+import { Center, LoadingFlame, ScrollView, useKeyboardHeight, useMediaFaster } from '../../kit'
+import type { CardOwner, StoryCardRecord } from '../record/storyCard'
+import { CardDetails } from './CardDetails'
+import { EditStoryCardHeader, HEADER_HEIGHT } from './EditStoryCardHeader'
+import { StoryCardGeneratorSettings } from './StoryCardGeneratorSettings'
+import { useCardEditor } from './useCardEditor'
+import { useGenerateStoryCard } from './useGenerateStoryCard'
+
+interface EditStoryCardContentProps {
+  /** Without an id it is a new one. */
+  storyCard: Partial<StoryCardRecord>
+  content: CardOwner
+  goBack: () => void
+  height: number
+}
+
+/** Edits one story card, and then the next one. */
+export function EditStoryCardContent({ storyCard, content, goBack, height }: EditStoryCardContentProps) {
+  const { isMobile } = useMediaFaster()
+  const { keyboardHeight } = useKeyboardHeight()
+  const editor = useCardEditor({ storyCard, content, goBack })
+  const generator = useGenerateStoryCard(editor, content)
+  const { card, activeTab, setActiveTab, handleButtonPress, saving, resetting } = editor
+
+  const room = isMobile ? (activeTab === 'details' ? 400 : 350) + keyboardHeight : 100
+  return (
+    <>
+      <EditStoryCardHeader
+        content={content}
+        fields={card}
+        {...{ handleButtonPress, goBack, activeTab, setActiveTab }}
+        loading={saving}
+      />
+      {resetting ? (
+        <Center height={height - HEADER_HEIGHT}>
+          <LoadingFlame />
+        </Center>
+      ) : (
+        <ScrollView
+          key={activeTab}
+          height={height - HEADER_HEIGHT}
+          flexGrow={0}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={{ padding: 16, paddingBottom: room }}
+        >
+          {activeTab === 'details' ? (
+            <CardDetails editor={editor} generator={generator} />
+          ) : (
+            <StoryCardGeneratorSettings setContentFields={() => {}} />
+          )}
+        </ScrollView>
+      )}
+    </>
+  )
+}

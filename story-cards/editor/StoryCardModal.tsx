@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { useLastShown } from '../../foundation/modals/useLastShown'
+import { Modal, useMediaFaster, useWindowDimensions } from '../../kit'
+import type { CardOwner, StoryCardRecord } from '../record/storyCard'
+import { EditStoryCardContent } from './EditStoryCardContent'
+
+/** The card to edit; one without an id is new. */
+export type OpenedCard = { storyCard: Partial<StoryCardRecord> } | null
+
+interface StoryCardModalProps {
+  state: readonly [OpenedCard, (value: OpenedCard) => void]
+  content: CardOwner
+}
+
+/** The editor of a card on wide windows. Each opening starts a fresh one. */
+export function StoryCardModal({ state: [value, setValue], content }: StoryCardModalProps) {
+  const { tablet } = useMediaFaster()
+  const { height: windowHeight } = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const [opening, setOpening] = useState({ value, count: 0 })
+  if (value !== opening.value) setOpening({ value, count: opening.count + (value ? 1 : 0) })
+  const shown = useLastShown(value)
+
+  const height = windowHeight - top - 100
+  const close = () => setValue(null)
+
+  return (
+    <Modal
+      modal
+      disableDrag
+      accessibilityLabel="Story Card Edit Modal"
+      open={value !== null}
+      setOpen={close}
+      width={tablet ? '$64' : '100%'}
+      height={height}
+    >
+      {shown && (
+        <EditStoryCardContent
+          key={opening.count}
+          storyCard={shown.storyCard}
+          content={content}
+          goBack={close}
+          height={height}
+        />
+      )}
+    </Modal>
+  )
+}

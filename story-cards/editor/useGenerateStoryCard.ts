@@ -1,0 +1,114 @@
+import { gql } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useEffect, useRef, useState } from 'react'
+
+import { once } from '../../foundation/graphql/once'
+import type { Operation } from '../../foundation/graphql/operations'
+import { platform } from '../../foundation/platform/platform'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { noMessage } from '../../kit'
+import { cardInput, ownerInput } from '../record/storyCard'
+import type { CardOwner } from '../record/storyCard'
+import { StoryCardFragment } from '../record/StoryCardFragment'
+import type { CardEditor } from './useCardEditor'
+
+const GENERATE_STORY_CARD: Operation<'GenerateStoryCard'> = gql`
+  mutation GenerateStoryCard($input: GenerateStoryCardInput!) {
+    generateStoryCard(input: $input) {
+      code
+      success
+      message
+      storyCard {
+        ...StoryCard
+      }
+    }
+  }
+  ${StoryCardFragment}
+`
+
+/** What the story says to whoever writes its cards. */
+export interface GeneratorTexts {
+  storyCardInstructions?: string | null
+  storyCardStoryInformation?: string | null
+}
+
+/** Lets the AI write the card in the editor. `generations` counts what it has written. */
+export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, texts?: GeneratorTexts) {
+  const client = useApolloClient()
+  const { settings } = useSettings()
+  const { sendUserEvent } = useEvents()
+  const [generating, setGenerating] = useState(false)
+  const [generations, setGenerations] = useState(0)
+
+  // What is in the editor by the time the answer comes; nothing once it has closed.
+  const latest = useRef<CardEditor | null>(editor)
+  useEffect(() => {
+    latest.current = editor
+    return () => {
+      latest.current = null
+    }
+  }, [editor])
+
+  async function handleGenerate(asksForName: boolean) {
+    const { card: asked, setMessage } = editor
+    if (!asked.id || generating) return
+    setGenerating(true)
+    setMessage(noMessage)
+    const input = {
+      id: asked.id,
+      ...ownerInput(content),
+      ...cardInput(asked),
+      ...(asksForName && { title: '' }),
+      instructions: texts?.storyCardInstructions ?? '',
+      storyInformation: texts?.storyCardStoryInformation ?? '',
+      temperature: 1,
+      includeStorySummary: settings?.storyCardsIncludeStorySummary === true,
+    }
+    try {
+      // The answer is a suggestion: in the cache it would change the card behind the editor's back.
+      const request = {
+        mutation: GENERATE_STORY_CARD,
+        variables: once({ input }),
+        fetchPolicy: 'no-cache' as const,
+      }
+      const answer = await client.mutate(request).then(
+        ({ data }) => data?.generateStoryCard,
+        (error: Error) => {
+          latest.current?.setMessage([`Failed to generate story card: ${error.message}`, 'error'])
+        },
+      )
+      const now = latest.current
+      if (!answer || !now || now.card.id !== asked.id) return
+      if (answer.success && answer.storyCard) {
+        now.setStoryCardFields(newTexts(answer.storyCard, asked, now.card))
+        setGenerations((count) => count + 1)
+        sendUserEvent({ eventName: 'story_card_generated', eventVariation: 'beta' })
+      } else if (answer.message) now.setMessage([answer.message, 'warning'])
+    } catch (error) {
+      sendErrorEvent({
+        message: 'Story Card Generation Error',
+        extensions: { error },
+        path: ['EditStoryCardContent', 'handleGenerate', platform],
+      })
+      console.error('Error generating story card:', error)
+      latest.current?.setMessage(['Failed to generate story card', 'error'])
+    } finally {
+      setGenerating(false)
+    }
+  }
+
+  return { handleGenerate, generating, generations }
+}
+
+type Texts = ReturnType<typeof cardInput>
+
+/** What the AI wrote anew, but for the fields that the person has changed since it was asked. */
+function newTexts(written: Partial<Texts> | object, asked: object, current: object) {
+  const [answer, before, now] = [written, asked, current].map(cardInput)
+  const fields = (Object.keys(answer) as (keyof Texts)[]).filter(
+    (field) => now[field] === before[field] && now[field] !== answer[field],
+  )
+  return Object.fromEntries(fields.map((field) => [field, answer[field]])) as Partial<Texts>
+}

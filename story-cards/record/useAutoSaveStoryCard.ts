@@ -1,0 +1,86 @@
+import { gql } from '@apollo/client'
+import type { ApolloClient } from '@apollo/client'
+import { useFragment } from '@apollo/client/react'
+
+import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
+import type { Operation } from '../../foundation/graphql/operations'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { putCardFirst } from './putCardFirst'
+import { cardInput, ownerInput } from './storyCard'
+import type { CardOwner, StoryCardRecord } from './storyCard'
+import { StoryCardFragment } from './StoryCardFragment'
+
+const AUTO_SAVE_STORY_CARD: Operation<'UseAutoSaveStoryCard'> = gql`
+  mutation UseAutoSaveStoryCard($input: UpdateStoryCardInput!) {
+    updateStoryCard(input: $input) {
+      success
+      message
+      storyCard {
+        ...StoryCard
+      }
+    }
+  }
+  ${StoryCardFragment}
+`
+
+/** A card as an editor holds it: of a new one little is known. */
+export type CardFields = Partial<Omit<StoryCardRecord, 'id'>>
+export type EditedCard = CardFields & { id: string }
+
+const pause = { after: 500 }
+
+const saverKey = ({ shortId }: CardOwner, id: string) => `story card ${id} of ${shortId}`
+
+/** What was typed into a card and the service doesn't have yet. */
+export const useUnsavedCard = (content: CardOwner, id: string) =>
+  useUnsaved<CardFields>(saverKey(content, id))
+
+/**
+ * The card as it stands, and a function that changes it: the whole card is saved half a second after the last change.
+ * `opened` is the card as its editor found or made it. A new one reaches the service with its first change.
+ */
+export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; content: CardOwner }) {
+  const { sendSystemEvent } = useEvents()
+  const { id } = opened
+  const { data: held, complete } = useFragment({
+    fragment: StoryCardFragment,
+    from: { __typename: 'StoryCard', id },
+  })
+
+  const { unsaved, change, finish, drop } = useAutosave<CardFields>(saverKey(content, id), {
+    refusal: 'Error saving',
+    async save(unsaved, { client, isAutomatic }) {
+      const card = { ...opened, ...heldCard(client, id), ...unsaved }
+      const result = await saveCard(client, content, card)
+      if (isAutomatic) sendSystemEvent({ eventName: 'story_card_saved', eventVariation: 'auto' })
+      return result
+    },
+  })
+
+  return {
+    card: { ...opened, ...(complete && held), ...unsaved } as EditedCard,
+    change: (changes: CardFields) => change(changes, pause),
+    /** Sends at once what waits, and tells what became of it. */
+    updateStoryCard: finish,
+    /** Forgets what isn't saved. */
+    drop,
+  }
+}
+
+const heldCard = ({ cache }: ApolloClient, id: string) =>
+  cache.readFragment({ fragment: StoryCardFragment, id: cache.identify({ __typename: 'StoryCard', id }) })
+
+async function saveCard(client: ApolloClient, content: CardOwner, card: EditedCard) {
+  const fields = { id: card.id, ...cardInput(card), title: card.title ?? 'Untitled' }
+  const result = await requestSave(client, AUTO_SAVE_STORY_CARD, {
+    input: { ...fields, ...ownerInput(content) },
+  })
+  const { outcome, answer } = result
+  if (outcome === 'accepted' && answer.storyCard) putCardFirst(client.cache, content, answer.storyCard)
+  // It will arrive, so nobody shall miss a new card in its list until then.
+  if (outcome === 'lost' && !heldCard(client, card.id)) {
+    const updatedAt = new Date().toISOString()
+    putCardFirst(client.cache, content, { __typename: 'StoryCard', ...fields, updatedAt, deletedAt: null })
+  }
+  return result
+}

@@ -1,0 +1,53 @@
+import { gql } from '@apollo/client'
+
+import type { DeleteStoryCardInput, Operation } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useModalState } from '../../foundation/modals/useModalState'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+
+const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
+  mutation UseDeleteStoryCard($input: DeleteStoryCardInput!) {
+    deleteStoryCard(input: $input) {
+      success
+      message
+      storyCard {
+        id
+        deletedAt
+      }
+    }
+  }
+`
+
+/** Deletes cards for good, once the person has confirmed. Lists hide them at once. */
+export function useDeleteStoryCard() {
+  const [remove, loading] = useServiceChange(DELETE_STORY_CARD)
+  const { openDialog } = useModalState()
+  const { sendUserEvent } = useEvents()
+
+  function accept(input: DeleteStoryCardInput) {
+    const expected = {
+      deleteStoryCard: {
+        __typename: 'DeleteStoryCardResponse' as const,
+        success: true,
+        message: 'Story card deleted',
+        storyCard: {
+          __typename: 'StoryCard' as const,
+          id: input.id,
+          deletedAt: new Date().toISOString(),
+        },
+      },
+    }
+    remove({ input }, { expected, failure: 'Error deleting story card' })
+    sendUserEvent({ eventName: 'story_card_deleted' })
+  }
+
+  const deleteStoryCard = (input: DeleteStoryCardInput) =>
+    openDialog({
+      title: 'Delete Story Card?',
+      description: 'This story card will be permanently deleted.',
+      acceptButtonText: 'Confirm',
+      onAccept: () => accept(input),
+    })
+
+  return { deleteStoryCard, loading }
+}

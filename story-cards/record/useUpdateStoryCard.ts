@@ -1,0 +1,48 @@
+import { gql } from '@apollo/client'
+
+import type { Operation, UpdateStoryCardInput } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { StoryCardFragment } from './StoryCardFragment'
+
+const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
+  mutation UseUpdateStoryCard($input: UpdateStoryCardInput!) {
+    updateStoryCard(input: $input) {
+      success
+      message
+      storyCard {
+        ...StoryCard
+      }
+    }
+  }
+  ${StoryCardFragment}
+`
+
+/** Changes a card that no editor has open. The change shows at once, and goes back unless the service takes it. */
+export function useUpdateStoryCard() {
+  const [update, loading] = useServiceChange(UPDATE_STORY_CARD)
+  const { sendUserEvent } = useEvents()
+
+  function updateStoryCard({ input }: { input: UpdateStoryCardInput }) {
+    if (!input.id) return
+    const { shortId: _shortId, contentType: _contentType, ...card } = input
+    const storyCard = {
+      __typename: 'StoryCard' as const,
+      ...card,
+      updatedAt: new Date().toISOString(),
+      deletedAt: null,
+    }
+    const expected = {
+      updateStoryCard: {
+        __typename: 'UpdateStoryCardResponse' as const,
+        success: true,
+        message: '',
+        storyCard,
+      },
+    }
+    update({ input }, { expected, failure: 'Error updating story card' })
+    sendUserEvent({ eventName: 'story_card_updated' })
+  }
+
+  return { updateStoryCard, loading }
+}
