@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { styled, useMedia, View, XStack, type GetProps } from 'tamagui'
 
 import { pressByKey } from '../button/pressByKey'
@@ -30,6 +30,12 @@ export interface SelectProps extends Omit<GetProps<typeof Trigger>, 'children' |
   onValueChange?: (value: string) => void
   placeholder?: string
   items?: SelectItem[]
+  /** Shown in place of the chosen item's label. */
+  face?: ReactNode
+  /** Of the items in the open list. */
+  rowHeight?: number
+  /** How a screen reader names the open list. */
+  listLabel?: string
   disabled?: boolean
   accessibilityLabel?: string
   accessibilityHint?: string
@@ -41,6 +47,9 @@ export function Select({
   onValueChange,
   placeholder = 'Select...',
   items = [{ value: '', label: '' }],
+  face,
+  rowHeight = 40,
+  listLabel,
   disabled = false,
   accessibilityLabel,
   accessibilityHint,
@@ -60,7 +69,7 @@ export function Select({
     onValueChange?.(picked)
   }
 
-  const face = (
+  const closed = (
     <Trigger
       id="select"
       aria-label={accessibilityLabel}
@@ -72,25 +81,28 @@ export function Select({
       opacity={disabled ? 0.5 : 1}
       // Not at touch-down: a scroll may start here, and the rest of the touch would close the list again.
       onPress={disabled ? undefined : () => setIsOpen(true)}
+      {...(face ? { height: 'auto' } : null)}
       {...trigger}
     >
-      <Text flexShrink={1} numberOfLines={1} color={current ? '$color' : '$coreA6'}>
-        {text}
-      </Text>
+      {face ?? (
+        <Text flexShrink={1} numberOfLines={1} color={current ? '$color' : '$coreA6'}>
+          {text}
+        </Text>
+      )}
       <Icon name="chevron_down" fontSize="$3" />
     </Trigger>
   )
-  const list = { items, current, pick, isOpen, close }
+  const list = { items, rowHeight, listLabel, current, pick, isOpen, close }
 
   return (
-    <View width="100%" height="$5">
+    <View width="100%" height={face ? 'auto' : '$5'}>
       {isMobile ? (
         <>
-          {face}
+          {closed}
           <SelectSheet {...list} />
         </>
       ) : (
-        <SelectPopover {...list} trigger={face} />
+        <SelectPopover {...list} trigger={closed} />
       )}
     </View>
   )

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactElement } from 'react'
+import { useRef, useState, type ReactElement, type ReactNode } from 'react'
 import {
   ScrollView,
   useWindowDimensions,
@@ -22,31 +22,38 @@ import { Text } from '../text/Text'
 export interface SelectItem {
   value?: string
   label?: string
+  /** Shown in place of the label. */
+  face?: ReactNode
 }
 
 interface ListProps {
   items: SelectItem[]
+  rowHeight: number
+  listLabel?: string
   current: string
   pick: (value: string) => void
   isOpen: boolean
   close: () => void
 }
 
-const rowHeight = 40
 const tallestList = 512
 const sheetPadding = 16
 
-/** What the sheet's handle takes of the half window that it covers. */
+/** What the sheet's handle takes of the part of the window that it covers. */
 const handleHeight = 52
+
+/** The percentage of the window that a sheet covers; few high rows would fit into half of it. */
+const sheetShare = (rowHeight: number) => (rowHeight > 40 ? 80 : 50)
 
 export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
   const { height: windowHeight } = useWindowDimensions()
-  const rowsHeight = rows.items.length * rowHeight + 2 * sheetPadding
-  const height = Math.min(rowsHeight, tallestList, windowHeight / 2 - handleHeight)
+  const share = sheetShare(rows.rowHeight)
+  const rowsHeight = rows.items.length * rows.rowHeight + 2 * sheetPadding
+  const height = Math.min(rowsHeight, (windowHeight * share) / 100 - handleHeight)
   const { list, showChosen } = useChosenRow(rows, rowsHeight - height, height)
 
   return (
-    <Actionsheet open={isOpen} onOpenChange={close} snapPoints={[50]}>
+    <Actionsheet open={isOpen} onOpenChange={close} snapPoints={[share]}>
       <Theme name="core1">
         <Sheet.ScrollView
           ref={list}
@@ -102,25 +109,28 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
   )
 }
 
-type RowsProps = Pick<ListProps, 'items' | 'current' | 'pick'>
+type RowsProps = Pick<ListProps, 'items' | 'rowHeight' | 'listLabel' | 'current' | 'pick'>
 
-function Rows({ items, current, pick }: RowsProps) {
+function Rows({ items, rowHeight, listLabel, current, pick }: RowsProps) {
   return (
-    <YStack role="radiogroup" width="100%">
-      {items.map(({ value = '', label }) => (
+    <YStack role="radiogroup" aria-label={listLabel} width="100%">
+      {items.map(({ value = '', label, face }) => (
         <Button
           key={value}
           role="radio"
           aria-checked={value === current}
-          height="$5"
+          aria-label={face ? label : undefined}
+          height={rowHeight}
           paddingHorizontal="$2"
           borderWidth={0}
           borderRadius={0}
           onPress={() => pick(value)}
         >
-          <Text flex={1} numberOfLines={1} color="$core9">
-            {label}
-          </Text>
+          {face ?? (
+            <Text flex={1} numberOfLines={1} color="$core9">
+              {label}
+            </Text>
+          )}
           {value === current && <Icon name="checkmark" />}
         </Button>
       ))}
@@ -129,7 +139,7 @@ function Rows({ items, current, pick }: RowsProps) {
 }
 
 /** Opens a list with its chosen row in the middle, as far as the list's ends allow. */
-function useChosenRow({ items, current }: RowsProps, end: number, height: number) {
+function useChosenRow({ items, rowHeight, current }: RowsProps, end: number, height: number) {
   const list = useRef<ScrollView>(null)
   const chosen = items.findIndex(({ value = '' }) => value === current)
   const start = Math.max(0, Math.min(end, (chosen + 0.5) * rowHeight - height / 2))
@@ -140,7 +150,7 @@ function useChosenRow({ items, current }: RowsProps, end: number, height: number
 /** The list with a button at each end that has more rows beyond it. */
 function ScrollingRows(rows: RowsProps) {
   const { height: windowHeight } = useWindowDimensions()
-  const rowsHeight = rows.items.length * rowHeight
+  const rowsHeight = rows.items.length * rows.rowHeight
   const height = Math.min(rowsHeight, tallestList, windowHeight / 2)
   const end = rowsHeight - height
   const { list, start, showChosen } = useChosenRow(rows, end, height)
