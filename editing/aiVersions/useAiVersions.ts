@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
@@ -9,6 +9,7 @@ import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useToastController } from '../../kit'
 import type { AiVersion } from './AiVersion'
+import { useOncePerList } from './useOncePerList'
 
 const GET_AI_VERSIONS: Operation<'GetAiVersions'> = gql`
   query GetAiVersions {
@@ -115,24 +116,16 @@ export function useAiVersions() {
   }
 
   const isWithoutModel = aiVersions.length > 0 && !activeAiVersion
-  const chooseDefault = useEffectEvent(() => {
+  useOncePerList(loading, isWithoutModel, () => {
     const usual = marked('isDefaultFree')
-    if (usual) choose({ versionName: usual.versionName }, setSettings)
+    if (usual) forAll(() => choose({ versionName: usual.versionName }, setSettings))
   })
-  // Once for each loaded list: a refused choice goes back, and would be made again and again.
-  const hasChosen = useRef(false)
-  useEffect(() => {
-    if (loading) hasChosen.current = false
-    else if (isWithoutModel && !hasChosen.current) {
-      hasChosen.current = true
-      forAll(chooseDefault)
-    }
-  }, [loading, isWithoutModel])
 
   return {
     aiVersions,
     aiImageVersions,
     activeAiVersion,
+    loading,
     defaultPromoVersion: marked('isDefaultPromo'),
     setVersion,
     setModelEngine,
