@@ -16,7 +16,8 @@ const reportError: Endpoint = async (request, [token]) => {
   return Response.json({ success: true })
 }
 
-const takeRetryChain: Endpoint = async (request) => {
+const takeRetryChain: Endpoint = async (request, [token]) => {
+  if (token !== config.ingestionToken) return new Response(null, { status: 403 })
   const { chain } = (await request.json()) as { chain?: unknown }
   return Response.json({ success: Array.isArray(chain) }, { status: Array.isArray(chain) ? 200 : 400 })
 }
