@@ -1,3 +1,4 @@
+const { getConfig } = require('expo/config')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -11,6 +12,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'module') return { type: 'empty' }
   const wanted = isStackGesture(name, context.originModulePath) ? `${name}Native` : name
   return context.resolveRequest(context, wanted, platform)
+}
+
+/** Pages on which we try what the app itself never opens. */
+const trialPages = /[\\/]routes[\\/]trial[\\/]/
+if (getConfig(__dirname).exp.extra.HALVORN_RELEASE_STAGE !== 'local') {
+  config.resolver.blockList = [config.resolver.blockList, trialPages].flat()
 }
 
 module.exports = config

@@ -7,8 +7,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { deviceStore } from '../foundation/store/deviceStore'
 import { Box, Column, Icon, pressByKey, Row, Text, useMedia, type GetProps } from '../kit'
+import { useDynamicColor } from './useDynamicColor'
 
 const easing = Easing.bezier(0.5, 0.5, 0, 1)
 const opening = { duration: 500, easing }
@@ -126,15 +126,3 @@ const Divider = () => (
     backgroundColor="rgba(0,0,0,0.6)"
   />
 )
-
-/** Whether cards let the story's colours shine through, which can change while they are shown. */
-function useDynamicColor() {
-  const [isOn, setOn] = useState(false)
-  useEffect(() => {
-    deviceStore.getItem('dynamicColor').then(
-      (stored) => stored !== null && setOn(stored === 'on'),
-      (error) => console.warn('Reading "dynamicColor" failed:', error),
-    )
-  })
-  return isOn
-}

@@ -40,6 +40,14 @@ export interface UserSettings {
   contentRatingPreference?: string
   accessibleTextSize?: string
   storyAiVersionName?: string
+  imageAiVersionName?: string
+  showDeprecatedModels?: boolean
+  improveTheAi?: boolean
+  longTermMemory?: boolean
+  storySummarization?: boolean
+  themeId?: string
+  adventureFont?: string
+  animateText?: boolean
   [key: string]: unknown
 }
 

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+
+import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useOncePerList } from '../../editing/aiVersions/useOncePerList'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { Column, Text } from '../../kit'
+import { AccordionCard } from '../AccordionCard'
+import { CardDiv } from '../rows/CardDiv'
+import { SafeModeSelect } from '../safety/SafeModeSelect'
+import { safeModeOptions } from '../safety/safeModeOptions'
+import { useStoryVersionSettings } from '../versionSettings/useStoryVersionSettings'
+import { AdvancedModelSettings } from './AdvancedModelSettings'
+import { AiVersionSelector } from './AiVersionSelector'
+import { ImageModelSettings } from './ImageModelSettings'
+import { MemorySettings } from './MemorySettings'
+import { engineOf, enginesOf, replacementFor } from './modelOrder'
+import { ModelSelect } from './ModelSelect'
+import { TestingSettings } from './TestingSettings'
+
+/** Everything that decides how the AI writes the story being played. */
+export function AiModelsTab() {
+  const { settings } = useSettings()
+  const { aiVersions, activeAiVersion, loading, setModelEngine, refetch } = useAiVersions()
+  const {
+    currentAiVersionName,
+    storyVersionSettings,
+    refetch: reloadStorySettings,
+  } = useStoryVersionSettings()
+
+  const versionName = activeAiVersion?.versionName
+  useEffect(() => {
+    if (versionName) reloadStorySettings()
+  }, [versionName, reloadStorySettings])
+
+  const replacement = replacementFor(activeAiVersion, aiVersions)
+  useOncePerList(loading, replacement !== undefined, () => setModelEngine(replacement!))
+
+  const usualLength = activeAiVersion?.aiSettings?.contextTokens?.default || 2000
+  const contextTokensState = useSeeded(storyVersionSettings?.contextTokens || usualLength, versionName)
+
+  return (
+    <Column gap={8} aria-label="AI settings">
+      <AccordionCard defaultOpen title="Story Generator" value={activeAiVersion?.aiDetails?.title}>
+        <CardDiv>
+          {activeAiVersion && (
+            <Column borderWidth={1} borderColor="$coreA1" borderRadius="$1" overflow="hidden">
+              <ModelSelect
+                modelEngines={enginesOf(aiVersions)}
+                value={engineOf(activeAiVersion)}
+                onValueChange={setModelEngine}
+              />
+              <AiVersionSelector />
+            </Column>
+          )}
+        </CardDiv>
+        {activeAiVersion && currentAiVersionName === versionName && (
+          <>
+            <MemorySettings
+              activeAIVersion={activeAiVersion}
+              contextTokensState={contextTokensState}
+              longTermMemory={settings?.longTermMemory}
+              storySummarization={settings?.storySummarization}
+            />
+            <AdvancedModelSettings activeAIVersion={activeAiVersion} />
+          </>
+        )}
+        <AccordionCard inner title="Safety">
+          <CardDiv gap="$2">
+            <Text label>AI Safety Settings</Text>
+            <SafeModeSelect />
+            <Text>{safeModeOptions.find(({ mode }) => mode === settings?.safeModeSetting)?.description}</Text>
+          </CardDiv>
+        </AccordionCard>
+      </AccordionCard>
+      <ImageModelSettings />
+      <TestingSettings reloadModels={refetch} />
+    </Column>
+  )
+}
+
+/** A value that starts from what is stored, and again whenever that or its subject changes. */
+function useSeeded(seed: number, subject?: string) {
+  const source = `${subject}/${seed}`
+  const [held, setHeld] = useState({ value: seed, source })
+  const current = held.source === source ? held.value : seed
+  return [current, (value: number) => setHeld({ value, source })] as const
+}

@@ -1,0 +1,31 @@
+import type { AiVersion } from '../../editing/aiVersions/AiVersion'
+import { Select } from '../../kit'
+import { MODEL_CARD_HEIGHT, ModelCard } from './ModelCard'
+
+interface ModelListProps {
+  models: { value: string; label: string; aiVersion?: AiVersion }[]
+  value: string
+  /** What the closed list shows. */
+  chosen?: AiVersion
+  onValueChange: (value: string) => void
+}
+
+/** Offers models by their cards. */
+export function ModelList({ models, value, chosen, onValueChange }: ModelListProps) {
+  return (
+    <Select
+      items={models.map(({ aiVersion, ...model }) => ({
+        ...model,
+        face: <ModelCard aiVersion={aiVersion} />,
+      }))}
+      value={value}
+      face={value ? <ModelCard aiVersion={chosen} /> : undefined}
+      placeholder="Select a model"
+      rowHeight={MODEL_CARD_HEIGHT}
+      onValueChange={onValueChange}
+      accessibilityLabel="Select an AI model"
+      listLabel="AI Model selection"
+      backgroundColor="transparent"
+    />
+  )
+}

@@ -1,0 +1,188 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { PanResponder } from 'react-native'
+import Animated, {
+  interpolate,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { scheduleOnRN } from 'react-native-worklets'
+import { useStore } from 'zustand'
+
+import { Box, Image, useEvent, useWebViewSafeAreas, useWindowDimensions } from '../../kit'
+import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
+import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
+import { SettingsContent } from './SettingsContent'
+import { closesAfter, follow } from './sheetDrag'
+import { MobileSettingsSideBarSheetContext } from './useMobileSettingsSheet'
+
+const usualSpring = { stiffness: 230, damping: 22, mass: 1 }
+const openingSpring = { stiffness: 100, damping: 10, mass: 0.35 }
+/** Out of sight it need not swing. */
+const closingSpring = { ...usualSpring, overshootClamping: true }
+
+/** The settings of a played story as a sheet that rises over it and is dragged down again. */
+export function MobileSettingsSidebar() {
+  const isOpen = useStore(gameDisplayState, ({ settingsVisible }) => settingsVisible)
+  const { closeSettings } = useGameplayUI()
+  const { height: screenHeight } = useWindowDimensions()
+  const closedOffset = screenHeight + 64
+  const offset = useSharedValue(closedOffset)
+  const backdrop = useSharedValue(0)
+
+  const leave = useEvent(() => {
+    if (gameDisplayState.getState().settingsVisible) closeSettings()
+  })
+
+  const close = useEvent(() => {
+    backdrop.set(withSpring(0, closingSpring))
+    offset.set(
+      withSpring(closedOffset, closingSpring, (isFinished) => {
+        if (isFinished) scheduleOnRN(leave)
+      }),
+    )
+  })
+
+  const showOrHide = useEffectEvent(() => {
+    const isFirst = gameDisplayState.getState().sidebarFirstRender
+    if (isOpen && !isFirst) {
+      offset.set(withSpring(0, openingSpring))
+      backdrop.set(withTiming(1, { duration: 300 }))
+    } else {
+      offset.set(closedOffset)
+      backdrop.set(0)
+      // The story comes first: its settings wait until they are asked for.
+      leave()
+    }
+    gameDisplayState.setState({ sidebarFirstRender: false })
+  })
+  useEffect(() => showOrHide(), [isOpen])
+
+  const { drag, handle, scrollOffset, context } = useDrag({ offset, screenHeight, close })
+
+  return (
+    <MobileSettingsSideBarSheetContext value={context}>
+      {isOpen && (
+        <Sheet offset={offset} backdrop={backdrop} drag={drag} handle={handle} scrollOffset={scrollOffset} />
+      )}
+    </MobileSettingsSideBarSheetContext>
+  )
+}
+
+interface DragOptions {
+  offset: SharedValue<number>
+  screenHeight: number
+  close: () => void
+}
+
+function useDrag({ offset, screenHeight, close }: DragOptions) {
+  /** How far what lies inside is scrolled. */
+  const scrollOffset = useSharedValue(0)
+  const isEnabled = useRef(true)
+  const isHandleTouched = useRef(false)
+
+  const takes = useEvent(
+    (distance: number) =>
+      isEnabled.current && (isHandleTouched.current || (distance > 0 && scrollOffset.get() === 0)),
+  )
+  const move = useEvent((distance: number) => {
+    if (isEnabled.current) offset.set(follow(distance))
+  })
+  const release = useEvent((distance: number) => {
+    if (closesAfter(distance, screenHeight)) close()
+    else offset.set(withSpring(0, usualSpring))
+  })
+
+  const [drag] = useState(
+    () =>
+      PanResponder.create({
+        onMoveShouldSetPanResponder: (_, { dy }) => takes(dy),
+        onPanResponderMove: (_, { dy }) => move(dy),
+        onPanResponderRelease: (_, { dy }) => release(dy),
+        onPanResponderTerminate: () => release(0),
+      }).panHandlers,
+  )
+  const grab = useEvent(() => {
+    isHandleTouched.current = true
+  })
+  const letGo = useEvent(() => {
+    isHandleTouched.current = false
+  })
+  const changeDraggingState = useEvent((next: boolean) => {
+    isEnabled.current = next
+  })
+  const context = useMemo(() => ({ changeDraggingState }), [changeDraggingState])
+  const handle = { onTouchStart: grab, onTouchEnd: letGo, onTouchCancel: letGo }
+  return { drag, handle, scrollOffset, context }
+}
+
+type SheetProps = Pick<ReturnType<typeof useDrag>, 'drag' | 'handle' | 'scrollOffset'> & {
+  offset: SharedValue<number>
+  backdrop: SharedValue<number>
+}
+
+function Sheet({ offset, backdrop, drag, handle, scrollOffset }: SheetProps) {
+  const isDynamic = useStore(gameDisplayState, ({ dynamicColor }) => dynamicColor)
+  const { height: screenHeight } = useWindowDimensions()
+  const safeArea = useSafeAreaInsets()
+  const page = useWebViewSafeAreas()
+  const top = Math.max(safeArea.top, 16) + page.top
+  const bottom = Math.max(safeArea.bottom, 16) + page.bottom
+
+  const followScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y))
+  const fading = useAnimatedStyle(() => ({ opacity: backdrop.get() }))
+  const moving = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }))
+
+  return (
+    <Box
+      position="absolute"
+      inset={0}
+      zIndex={999}
+      overflow="hidden"
+      role="tabpanel"
+      aria-label="Settings"
+      aria-description="Manage your game settings."
+      aria-live="polite"
+    >
+      <Animated.View style={[fill, shade, fading]} />
+      <Animated.View style={[fill, { top }, moving]} {...drag}>
+        <Box paddingTop={48} paddingBottom={8} alignItems="center" aria-hidden {...handle}>
+          <Box width={40} height={4} borderRadius={8} backgroundColor="#4C535A" />
+        </Box>
+        <Box
+          height={screenHeight}
+          paddingBottom={bottom}
+          overflow="hidden"
+          borderWidth={1}
+          borderColor="$coreA1"
+          borderRadius="$2"
+          backgroundColor={isDynamic ? '$core0' : '$core1'}
+        >
+          {isDynamic && <Ambience offset={offset} screenHeight={screenHeight} />}
+          <SettingsContent onScroll={followScroll} />
+        </Box>
+      </Animated.View>
+    </Box>
+  )
+}
+
+const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const
+const shade = { backgroundColor: 'rgba(0,0,0,0.7)' }
+
+/** The story's cover behind the panel, which lags behind when that is dragged. */
+function Ambience({ offset, screenHeight }: { offset: SharedValue<number>; screenHeight: number }) {
+  const cover = useStore(gameDisplayState, ({ gameImageUrl }) => gameImageUrl)
+  const lagging = useAnimatedStyle(() => ({
+    transform: [{ translateY: interpolate(offset.get(), [0, screenHeight], [0, -screenHeight / 1.25]) }],
+  }))
+  return (
+    <Animated.View style={[fill, lagging]} aria-hidden pointerEvents="none">
+      <Box position="absolute" inset={0} backgroundColor="rgba(199,231,255,0.05)" />
+      <Image src={cover && `${cover}/blur250`} alt="Ambience" position="absolute" inset={0} opacity={0.1} />
+    </Animated.View>
+  )
+}
