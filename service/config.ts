@@ -21,6 +21,9 @@ export const config = {
   /** The switches of service/testing answer only when this is on. */
   testSwitches: process.env.SERVICE_TEST_SWITCHES === 'on',
   clientUrl: clientUrls[0],
+  serviceUrl: address,
+  /** The web app, whose addresses links and payments lead back to. */
+  appUrl: text('QUILLMERE_APP_URL', `http://localhost:${whole('PAGES_PORT', 8002)}`),
 
   /** The pages that the client hosts, an origin of their own. */
   pagesPort: whole('PAGES_PORT', 8002),

@@ -1,3 +1,4 @@
+import { checkout } from './account/checkout'
 import { ago } from './clock'
 import { config } from './config'
 import { pictureUploads } from './covers/uploads'
@@ -40,6 +41,7 @@ export const endpoints: Record<string, Endpoint> = {
   uploads: pictureUploads,
   music,
   mail: mailPage,
+  checkout,
   error: reportError,
   'retry-chain': takeRetryChain,
   updates: checkForUpdate,

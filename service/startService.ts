@@ -4,9 +4,9 @@ import type { IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { createServerAdapter } from '@whatwg-node/server'
 import { createYoga } from 'graphql-yoga'
+import { whoAsks } from './account/departures'
 import { config } from './config'
 import { endpoints } from './endpoints'
-import { personOf } from './foundation/people'
 import type { Context } from './graphql/context'
 import { buildSchema } from './graphql/schema'
 import { serveSubscriptions } from './graphql/subscriptions'
@@ -24,8 +24,8 @@ export async function startService({ port = config.port, testSwitches = config.t
   const switches = testSwitches ? createSwitches(schema) : undefined
   const yoga = createYoga<Pick<Context, 'disconnect'>, Context>({
     schema,
-    context: ({ request, disconnect }) => ({
-      person: personOf(identityOf(request.headers.get('authorization'))),
+    context: ({ request, params, disconnect }) => ({
+      person: whoAsks(identityOf(request.headers.get('authorization')), params.query),
       disconnect,
     }),
     plugins: [switches?.plugin ?? {}],

@@ -20,8 +20,12 @@ export interface Person {
   id: string
   firebaseUid: string
   email?: string
+  /** Since when, in seconds, if it was changed. An older token still names the one before. */
+  emailSince?: number
   username?: string
   createdAt: string
+  /** When the account was deleted. */
+  leftAt?: string
   profile?: Profile
   accessibleFeatures: string[]
   /** Ids of other people. */
@@ -227,7 +231,7 @@ function freeUsername(email: string) {
 }
 
 /** The record of whoever the token names, made at the first request; registering gives it name and profile. */
-export function personOf({ uid, email }: Identity) {
+export function personOf({ uid, email, issuedAt }: Identity) {
   const known = people.find(({ firebaseUid }) => firebaseUid === uid)
   const found =
     known ??
@@ -240,8 +244,9 @@ export function personOf({ uid, email }: Identity) {
         isFirstAdventure: true,
       }),
     )
+  if (found.leftAt) return found
   if (email) {
-    found.email = email
+    if (issuedAt > (found.emailSince ?? 0)) found.email = email
     found.username ??= freeUsername(email)
     found.profile ??= profile(found.id, found.username, '')
   }

@@ -3,7 +3,7 @@ import { execute, subscribe } from 'graphql'
 import type { ExecutionArgs, GraphQLError, GraphQLSchema } from 'graphql'
 import { useServer as serve } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
-import { personOf } from '../foundation/people'
+import { whoAsks } from '../account/departures'
 import type { Person } from '../foundation/people'
 import { identityOf } from '../identity/idToken'
 import type { createSwitches } from '../testing/switches'
@@ -20,7 +20,7 @@ export function serveSubscriptions(
       schema,
       onConnect: ({ connectionParams, extra }) => {
         try {
-          extra.person = personOf(identityOf(connectionParams?.Authorization))
+          extra.person = whoAsks(identityOf(connectionParams?.Authorization))
         } catch (error) {
           extra.refusal = error as GraphQLError
         }

@@ -10,6 +10,10 @@ export const accounts = {
   patron: { uid: 'firebase-bram', email: 'bram@quillmere.test', emailVerified: true },
   /** Has announcements waiting that open by themselves. */
   addressee: { uid: 'firebase-juno', email: 'juno@quillmere.test', emailVerified: true },
+  /** Somebody takes this address from her at the start, so that there is a link to take it back. */
+  robbed: { uid: 'firebase-greta', email: 'greta@quillmere.test', emailVerified: true },
 }
+
+export const THIEFS_ADDRESS = 'greta@elsewhere.test'
 
 export const PASSWORD = 'storyteller'

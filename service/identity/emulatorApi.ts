@@ -1,13 +1,13 @@
 import { config } from '../config'
-import { accounts, PASSWORD } from './accounts'
+import { accounts, PASSWORD, THIEFS_ADDRESS } from './accounts'
 
 const emulator = `http://127.0.0.1:${config.identityPort}`
 const project = `projects/${config.identityProject}`
 
-async function call(method: string, path: string, body?: object) {
+async function call(method: string, path: string, body?: object, authorization = 'Bearer owner') {
   const response = await fetch(`${emulator}/${path}`, {
     method,
-    headers: { authorization: 'Bearer owner', 'content-type': 'application/json' },
+    headers: { ...(authorization && { authorization }), 'content-type': 'application/json' },
     body: body && JSON.stringify(body),
   })
   if (!response.ok) throw new Error(`The identity emulator refused ${path}: ${await response.text()}`)
@@ -31,6 +31,31 @@ export async function resetAccounts() {
     }),
   )
   await Promise.all([forgetMails(), ...made])
+  await changeAddress(accounts.robbed.email, THIEFS_ADDRESS)
+}
+
+/** As the person does it, which makes the emulator mail a link to the old address. */
+async function changeAddress(from: string, email: string) {
+  const asPerson = (operation: string, body: object) =>
+    call('POST', `identitytoolkit.googleapis.com/v1/accounts:${operation}?key=local`, body, '')
+  const credentials = { email: from, password: PASSWORD, returnSecureToken: true }
+  const { idToken } = (await asPerson('signInWithPassword', credentials)) as { idToken: string }
+  await asPerson('update', { idToken, email })
+}
+
+/** Asked again, it is done already. */
+export const deleteIdentity = (localId: string) =>
+  call('POST', `identitytoolkit.googleapis.com/v1/${project}/accounts:batchDelete`, {
+    localIds: [localId],
+    force: true,
+  })
+
+/** Who has this address now. */
+export async function uidAt(email: string) {
+  const { users } = (await call('POST', `identitytoolkit.googleapis.com/v1/${project}/accounts:lookup`, {
+    email: [email],
+  })) as { users?: { localId: string }[] }
+  return users?.[0]?.localId
 }
 
 /** Takes the address of an identity as its own, without a mail. */

@@ -5,6 +5,8 @@ import { config } from '../config'
 export interface Identity {
   uid: string
   email?: string
+  /** When the token was given out, in seconds. */
+  issuedAt: number
 }
 
 interface Claims {
@@ -12,6 +14,7 @@ interface Claims {
   iss: string
   sub: string
   exp: number
+  iat: number
   email?: string
 }
 
@@ -32,11 +35,11 @@ function claimsOf(token: string): Partial<Claims> {
  */
 export function identityOf(authorization: unknown): Identity {
   const [, token] = /^firebase (\S+)$/.exec(String(authorization ?? '')) ?? []
-  const { aud, iss, sub, exp, email } = claimsOf(token ?? '')
+  const { aud, iss, sub, exp, iat, email } = claimsOf(token ?? '')
   const issuer = `https://securetoken.google.com/${config.identityProject}`
   if (aud !== config.identityProject || iss !== issuer || !sub || typeof exp !== 'number') {
     throw refusal('Not Authorized', 'UNAUTHENTICATED')
   }
   if (exp * 1000 <= Date.now()) throw refusal('Session has expired', 'SESSION_EXPIRED')
-  return { uid: sub, email }
+  return { uid: sub, email, issuedAt: iat ?? exp }
 }

@@ -1,5 +1,6 @@
 import type { Endpoint } from '../endpoints'
 import { config } from '../config'
+import { optOutLink } from '../account/newsletter'
 import { sentMails } from './emulatorApi'
 import type { Mail } from './emulatorApi'
 
@@ -12,22 +13,30 @@ const subjects: Record<string, string> = {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`)
 
-/** The emulator does what the link is for, and then leads into the client. */
+/** The client does what the link is for. */
 function linkOf({ oobLink }: Mail) {
-  const link = new URL(oobLink)
-  if (!link.searchParams.has('continueUrl')) link.searchParams.set('continueUrl', config.clientUrl)
-  return link.href
+  const link = new URL(oobLink).searchParams
+  const query = new URLSearchParams({
+    mode: link.get('mode') ?? '',
+    oobCode: link.get('oobCode') ?? '',
+    continueUrl: link.get('continueUrl') ?? `${config.appUrl}/`,
+  })
+  return `${config.clientUrl}/settings/auth?${query}`
 }
 
-const entry = (mail: Mail) => `
-  <a href="${escaped(linkOf(mail))}">
-    <strong>${subjects[mail.requestType] ?? mail.requestType}</strong>
-    <span>${escaped(mail.newEmail ?? mail.email)}</span>
+const entry = (subject: string, recipient: string, link: string) => `
+  <a href="${escaped(link)}">
+    <strong>${subject}</strong>
+    <span>${escaped(recipient)}</span>
   </a>`
+
+const mailEntry = (mail: Mail) =>
+  entry(subjects[mail.requestType] ?? mail.requestType, mail.newEmail ?? mail.email, linkOf(mail))
 
 /** The inbox of everybody at once: each link does what the link in a real mail would. */
 export const mailPage: Endpoint = async () => {
-  const mails = await sentMails()
+  const mails = (await sentMails()).map(mailEntry)
+  const news = optOutLink()
   const page = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -46,7 +55,8 @@ export const mailPage: Endpoint = async () => {
   strong { color: #f8ae2c; font-weight: 500 }
 </style>
 <h1>Mail</h1>
-${mails.map(entry).join('') || '<p>No mail yet. Links to verify an address or reset a password appear here.</p>'}
+${mails.join('') || '<p>No mail yet. Links to verify an address or reset a password appear here.</p>'}
+${news ? entry('Leave the newsletter', news.email, news.href) : ''}
 </html>`
   return new Response(page, { headers: { 'content-type': 'text/html; charset=utf-8' } })
 }

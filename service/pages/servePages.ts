@@ -70,6 +70,11 @@ export async function servePages(port = config.pagesPort) {
 
   const server = createServer((request, response) => {
     const path = new URL(request.url ?? '/', 'http://page').pathname
+    // Links in mails and the ways back from a payment name the web app, of which only the hosted pages are here.
+    if (path.startsWith('/settings/') || path === '/unsubscribe') {
+      response.writeHead(302, { location: `${config.clientUrl}${request.url}` }).end()
+      return
+    }
     const file = fileAt(path)
     response.setHeader('content-type', `${file ? types[path.split('.').pop()!] : 'text/html'}; charset=utf-8`)
     response.setHeader('content-security-policy', framedBy)
