@@ -41,7 +41,8 @@ test('the link in the mail verifies a new account, which may then vote', async (
   await page.goto('/create-account?redirect=/discover')
   await page.getByRole('textbox', { name: 'Email' }).fill(email)
   await page.getByLabel('Password').fill('storyteller')
-  await page.keyboard.press('Enter')
+  await page.getByRole('checkbox', { name: 'Agree Terms of Service' }).tap()
+  await page.getByRole('button', { name: 'Create account' }).tap()
   await page
     .getByRole('heading', { name: /^scenario/i })
     .first()
@@ -53,7 +54,7 @@ test('the link in the mail verifies a new account, which may then vote', async (
   const mail = await context.newPage()
   await mail.goto(`${environment.SERVICE_URL}/mail`)
   await mail.getByRole('link', { name: email }).first().tap()
-  await mail.waitForURL('/')
+  await expect(mail.getByText('You Successfully Verified your Email')).toBeVisible()
 
   await page.bringToFront()
   await page.getByText('Check Verification').tap()

@@ -1,1 +1,1 @@
-export { CreateAccountScreen as default } from '../account/CreateAccountScreen'
+export { CreateAccountScreen as default } from '../account/auth/CreateAccountScreen'

@@ -1,1 +1,1 @@
-export { ForgotPassword as default } from '../account/ForgotPassword'
+export { ForgotPassword as default } from '../account/auth/ForgotPassword'

@@ -1,1 +1,1 @@
-export { UnsubscribeScreen as default } from '../account/UnsubscribeScreen'
+export { UnsubscribeScreen as default } from '../account/mailLinks/UnsubscribeScreen'

@@ -11,8 +11,13 @@ import { LOGIN_REQUIRED } from './useAccess'
 
 const mountedModals = createStore<string[]>(() => [])
 
+interface LoginRequiredModalProps {
+  /** Where the sign-in leads, if not back to this page. */
+  redirect?: string
+}
+
 /** Several screens of the stack mount this modal; the newest draws it for all. */
-export function LoginRequiredModal() {
+export function LoginRequiredModal({ redirect }: LoginRequiredModalProps) {
   const id = useId()
   const isNewest = useStore(mountedModals, (ids) => ids.at(-1) === id)
 
@@ -21,10 +26,10 @@ export function LoginRequiredModal() {
     return () => mountedModals.setState((ids) => ids.filter((other) => other !== id), true)
   }, [id])
 
-  return isNewest && <LoginRequired />
+  return isNewest && <LoginRequired redirect={redirect} />
 }
 
-function LoginRequired() {
+function LoginRequired({ redirect }: LoginRequiredModalProps) {
   const router = useRouter()
   const path = usePath().join('/')
   const { sendUserEvent } = useEvents()
@@ -35,7 +40,7 @@ function LoginRequired() {
   function signIn() {
     sendUserEvent({ eventName: 'require_login_sign_in_pressed' })
     close()
-    router.push({ pathname: '/signin', params: { redirect: path } })
+    router.push({ pathname: '/signin', params: { redirect: redirect ?? path } })
   }
 
   return (

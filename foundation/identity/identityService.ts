@@ -1,3 +1,4 @@
+import { FirebaseError } from 'firebase/app'
 import * as firebase from 'firebase/auth'
 import type { AuthCredential, User } from 'firebase/auth'
 
@@ -47,6 +48,17 @@ export const updatePassword = (identity: Identity, password: string) =>
 export const sendEmailVerification = (identity: Identity) => firebase.sendEmailVerification(identity)
 export const sendPasswordResetEmail = (email: string) => firebase.sendPasswordResetEmail(auth, email)
 
+/** Changes of the address or the password are only for people who signed in lately, or say who they are again. */
+export const confirmPassword = (identity: Identity, email: string, password: string) =>
+  firebase.reauthenticateWithCredential(identity, firebase.EmailAuthProvider.credential(email, password))
+
+/** The links in the identity service's mails carry a code each, good for one use. */
+export const checkActionCode = (code: string) => firebase.checkActionCode(auth, code)
+export const applyActionCode = (code: string) => firebase.applyActionCode(auth, code)
+export const verifyPasswordResetCode = (code: string) => firebase.verifyPasswordResetCode(auth, code)
+export const confirmPasswordReset = (code: string, password: string) =>
+  firebase.confirmPasswordReset(auth, code, password)
+
 /** For what goes on by itself: nobody is told of a failure but the console. */
 const inBackground = (what: string, work: Promise<unknown>) =>
   void work.catch((error) => console.warn(`${what} failed:`, error))
@@ -68,6 +80,7 @@ const failureTexts: Record<string, string> = {
   'auth/invalid-credential': 'Invalid login information. Please try again.',
   'auth/weak-password': 'Insecure password. Please make it longer.',
   'auth/provider-already-linked': 'That account already exists!',
+  'auth/credential-already-in-use': 'That account already exists!',
   'auth/too-many-requests': 'Unusual behavior detected, please wait a few minutes and try again.',
   'auth/network-request-failed': 'Request failed due to a server error, please try again.',
   'auth/cancelled-popup-request': 'Request cancelled, please try again.',
@@ -105,7 +118,7 @@ export async function firebaseLoginRegister({
     const credential = await getAuthMethod(credentials)
     if (typeof credential === 'string') return credential
     if (credentials.option === 'login') {
-      await firebase.signInWithCredential(auth, credential)
+      await signIn(user, credential)
     } else {
       const linked = await firebase.linkWithCredential(user, credential)
       if (credentials.option === 'register') await signInAfterRegistration(linked.user, credential)
@@ -115,6 +128,23 @@ export async function firebaseLoginRegister({
   } catch (error) {
     return failureText(error)
   }
+}
+
+const takenCodes = ['auth/credential-already-in-use', 'auth/email-already-in-use']
+
+/** Whoever is new here with Google or Apple goes on as who they were, and keeps their stories. */
+async function signIn(identity: Identity, credential: AuthCredential) {
+  if (identity.isAnonymous && credential.providerId !== 'password') {
+    try {
+      await firebase.linkWithCredential(identity, credential)
+      return
+    } catch (error) {
+      if (!(error instanceof FirebaseError) || !takenCodes.includes(error.code)) throw error
+      // Some proofs count only once. The refusal then brings another one.
+      credential = firebase.OAuthProvider.credentialFromError(error) ?? credential
+    }
+  }
+  await firebase.signInWithCredential(auth, credential)
 }
 
 async function signInAfterRegistration(identity: Identity, credential: AuthCredential) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-import { ValornTributeModal } from '../../account/ValornTributeModal'
+import { ValornTributeModal } from '../../account/tribute/ValornTributeModal'
 import { ReportUserModal } from '../../community/relations/ReportUserModal'
 import { TipScalesModal } from '../../community/rewards/TipScalesModal'
 import { CurationModal } from '../../content/curation/CurationModal'

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
 import { BusyButton, Button, Modal, Text } from '../../kit'
 import { useAuthContext } from '../identity/AuthContext'
@@ -21,6 +21,22 @@ export function VerifyEmailModal() {
     setLastOpening(verifyEmailOpen)
     setStatus(afterClosing)
   }
+
+  // The link may have been followed elsewhere.
+  const isOpen = verifyEmailOpen !== null
+  const acceptNews = useEffectEvent(async () => {
+    if (!firebaseUser?.emailVerified) return
+    setStatus({ step: 'verified' })
+    await refreshFirebaseToken(true)
+    refetch()
+  })
+  useEffect(() => {
+    if (!isOpen || !firebaseUser || firebaseUser.emailVerified) return
+    firebaseUser
+      .reload()
+      .then(acceptNews)
+      .catch((failure) => console.warn('Looking at the identity failed:', failure))
+  }, [isOpen, firebaseUser])
 
   const close = () => setVerifyEmailOpen(null)
   const shown: VerifyEmailStatus = firebaseUser?.emailVerified ? { step: 'verified' } : status
@@ -60,7 +76,7 @@ export function VerifyEmailModal() {
   const next = nextAction(shown)
 
   return (
-    <Modal open={verifyEmailOpen !== null} setOpen={close} accessibilityLabel="Verify Email">
+    <Modal open={isOpen} setOpen={close} accessibilityLabel="Verify Email">
       <Modal.Question title="Verify Email">
         <Text textAlign="center">{firebaseUser?.email}</Text>
         <Text textAlign="center">{statusText(shown)}</Text>

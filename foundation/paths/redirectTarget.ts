@@ -1,10 +1,16 @@
-const app = 'https://app.invalid'
+import { config } from '../config/config'
 
-/** Where to go once signed in. A link may name any page of the app but lead nowhere else. */
+const webApp = new URL(config.QUILLMERE_APP_URL).origin
+
+/**
+ * Where to go once signed in. A link may name any page of the app but lead nowhere else: by its path, or by its
+ * address at the web app.
+ */
 export function redirectTarget(redirect: string | undefined, hasTabs = true) {
-  if (!redirect?.startsWith('/') || !URL.canParse(redirect, app)) return '/'
-  const { origin, pathname, search, hash } = new URL(redirect, app)
-  if (origin !== app || pathname.startsWith('//')) return '/'
+  const isAddress = redirect?.startsWith('/') || redirect?.startsWith(`${webApp}/`)
+  if (!redirect || !isAddress || !URL.canParse(redirect, webApp)) return '/'
+  const { origin, pathname, search, hash } = new URL(redirect, webApp)
+  if (origin !== webApp || pathname.startsWith('//')) return '/'
   // Two pages have this path. People come from the one under the tab bar, where there is one.
   return (hasTabs && pathname === '/discover' ? '/(tabs)/discover' : pathname) + search + hash
 }

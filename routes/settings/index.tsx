@@ -1,1 +1,1 @@
-export { AccountSettingsHome as default } from '../../account/AccountSettingsHome'
+export { AccountSettingsHome as default } from '../../account/settings/AccountSettingsHome'

@@ -1,1 +1,1 @@
-export { FirebaseCustomEmailHandlersScreen as default } from '../../../account/FirebaseCustomEmailHandlersScreen'
+export { FirebaseCustomEmailHandlersScreen as default } from '../../../account/mailLinks/FirebaseCustomEmailHandlersScreen'

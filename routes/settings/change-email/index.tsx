@@ -1,1 +1,1 @@
-export { SettingsChangeEmail as default } from '../../../account/SettingsChangeEmail'
+export { SettingsChangeEmail as default } from '../../../account/settings/SettingsChangeEmail'

@@ -1,1 +1,1 @@
-export { SettingsChangePassword as default } from '../../../account/SettingsChangePassword'
+export { SettingsChangePassword as default } from '../../../account/settings/SettingsChangePassword'

@@ -1,1 +1,1 @@
-export { SettingsChangeUsername as default } from '../../../account/SettingsChangeUsername'
+export { SettingsChangeUsername as default } from '../../../account/settings/SettingsChangeUsername'

@@ -1,1 +1,1 @@
-export { DevToolsScreen as default } from '../../../account/DevToolsScreen'
+export { DevToolsScreen as default } from '../../../account/settings/DevToolsScreen'

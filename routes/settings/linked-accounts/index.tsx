@@ -1,1 +1,1 @@
-export { SettingsLinkedAccounts as default } from '../../../account/SettingsLinkedAccounts'
+export { SettingsLinkedAccounts as default } from '../../../account/settings/SettingsLinkedAccounts'

@@ -1,1 +1,1 @@
-export { SettingsReleaseChannel as default } from '../../../account/SettingsReleaseChannel'
+export { SettingsReleaseChannel as default } from '../../../account/settings/SettingsReleaseChannel'

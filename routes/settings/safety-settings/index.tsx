@@ -1,1 +1,1 @@
-export { SafetySettingsScreen as default } from '../../../account/SafetySettingsScreen'
+export { SafetySettingsScreen as default } from '../../../account/settings/SafetySettingsScreen'

@@ -1,1 +1,1 @@
-export { TributeScreen as default } from '../../../account/TributeScreen'
+export { TributeScreen as default } from '../../../account/tribute/TributeScreen'

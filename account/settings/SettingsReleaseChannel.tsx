@@ -1,4 +1,4 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { EmptyPage } from '../../foundation/navigation/EmptyPage'
 
 export function SettingsReleaseChannel() {
   return <EmptyPage title="Release Channel" />

@@ -1,5 +1,0 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
-
-export function AccountSettingsHome() {
-  return <EmptyPage title="Account Settings" />
-}

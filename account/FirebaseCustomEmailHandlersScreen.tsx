@@ -1,5 +1,0 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
-
-export function FirebaseCustomEmailHandlersScreen() {
-  return <EmptyPage title="Account" />
-}

@@ -1,5 +1,0 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
-
-export function SafetySettingsScreen() {
-  return <EmptyPage title="Safety Settings" />
-}

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+
+import { useAuthContext } from '../../foundation/identity/AuthContext'
+import { failureText } from '../../foundation/identity/identityService'
+import { useLeavePage } from '../../foundation/paths/useLeavePage'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { BusyButton, Button, FormMessage, Heading, Input, noMessage, Row, Text, useMedia } from '../../kit'
+import { useOneAtATime } from '../useOneAtATime'
+import { AccountCard } from './AccountCard'
+
+/** Has a link mailed that leads to a new password. */
+export function ForgotPassword() {
+  const leave = useLeavePage()
+  const { tablet } = useMedia()
+  const { sendFirebasePasswordResetEmail } = useAuthContext()
+  const { sendUserEvent } = useEvents()
+  const [email, setEmail] = useState('')
+  const [message, setMessage] = useState(noMessage)
+  const [isSent, setSent] = useState(false)
+  const [run, isBusy] = useOneAtATime()
+
+  const submit = () =>
+    run(async () => {
+      if (isSent) return
+      if (!email) return setMessage(['You must provide a valid email.', 'warning'])
+      try {
+        await sendFirebasePasswordResetEmail(email)
+        sendUserEvent({ eventName: 'account_password_forgot_submitted' })
+        setSent(true)
+      } catch (failure) {
+        setMessage([failureText(failure), 'error'])
+      }
+    })
+
+  return (
+    <AccountCard marginHorizontal={tablet ? 40 : 0}>
+      {tablet && (
+        <Button theme="coreA0" role="link" alignSelf="flex-start" paddingHorizontal={0} onPress={leave}>
+          <Button.Icon name="arrow_left" color="$primary" />
+          <Button.Text color="$primary">Back to Sign In</Button.Text>
+        </Button>
+      )}
+      <Heading large>Forgot Password</Heading>
+      <Text>{"Enter your email and we'll send you a link to reset your password."}</Text>
+      <Input
+        kind="email"
+        placeholder="EMAIL"
+        aria-label="Email"
+        value={email}
+        returnKeyType="send"
+        onSubmitEditing={submit}
+        onChangeText={(value) => {
+          setMessage(noMessage)
+          setEmail(value)
+        }}
+      />
+      <FormMessage message={message} />
+      {isSent ? (
+        <Text role="alert">Password reset email was sent successfully. Please check your email.</Text>
+      ) : (
+        <Row justifyContent="flex-end">
+          <BusyButton theme="primary" label="Submit" isBusy={isBusy} onPress={submit} />
+        </Row>
+      )}
+    </AccountCard>
+  )
+}

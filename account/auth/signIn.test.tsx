@@ -1,0 +1,82 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import { CreateAccountScreen } from './CreateAccountScreen'
+import { SignIn } from './SignIn'
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+
+const openAsGuest = (loginRegister: jest.Mock, answers = {}) =>
+  renderScreen(<SignIn />, {
+    path: '/signin?redirect=/settings',
+    person: { isAnonymous: true },
+    identity: { loginRegister },
+    pages: { 'create-account': CreateAccountScreen },
+    answers,
+  })
+
+test('a person corrects the password, and reaches the page that asked for the sign-in', async () => {
+  const loginRegister = jest.fn(async ({ password }: { password?: string }) =>
+    password === 'storyteller' ? null : 'Incorrect password. Please try again.',
+  )
+  const { become, path, events } = await openAsGuest(loginRegister)
+  type('Email', 'ann@quillmere.test')
+  type('Password', 'story')
+  fireEvent(screen.getByLabelText('Password'), 'submitEditing')
+  expect(await screen.findByText('Incorrect password. Please try again.')).toBeVisible()
+
+  type('Password', 'storyteller')
+  expect(screen.queryByText('Incorrect password. Please try again.')).toBeNull()
+  await press('Sign in')
+  await become({ isAnonymous: false })
+  expect(path()).toBe('/settings')
+  expect(events()).toEqual(['login_email_error_quillmere', 'account_email_logged_in'])
+})
+
+test('only one sign-in runs at a time, whichever way', async () => {
+  const loginRegister = jest.fn(() => new Promise(() => {}))
+  await openAsGuest(loginRegister)
+  await press('Sign in with Google')
+  await press('Sign in with Apple')
+  fireEvent(screen.getByLabelText('Password'), 'submitEditing')
+  expect(loginRegister.mock.calls).toEqual([[{ method: 'google', option: 'login' }]])
+})
+
+test('an account takes the accepted terms, and mail from us only a ticked box', async () => {
+  const loginRegister = jest.fn(async () => null)
+  const { sent, path } = await openAsGuest(loginRegister, {
+    CreateAccountOptIn: () => {
+      throw new Error('No connection')
+    },
+  })
+  await press('Create account')
+  type('Email', 'ann@quillmere.test')
+  type('Password', 'storyteller')
+  await press('Create account')
+  expect(screen.getByText('Please accept the Terms of Service')).toBeVisible()
+  expect(loginRegister).not.toHaveBeenCalled()
+
+  await press('Receive game updates: on')
+  await press('Sign in with Google')
+  expect(sent('CreateAccountOptIn')).toHaveLength(0)
+  expect(path()).toBe('/settings')
+})
+
+test('an account comes about though the newsletter fails', async () => {
+  const loginRegister = jest.fn(async () => null)
+  const { answer, path } = await openAsGuest(loginRegister)
+  await press('Create account')
+  type('Email', 'ann@quillmere.test')
+  type('Password', 'storyteller')
+  await press('Agree Terms of Service: off')
+  await press('Create account')
+  await answer('CreateAccountOptIn', new Error('No connection'))
+  await wait()
+  expect(loginRegister).toHaveBeenCalledWith({
+    method: 'email',
+    option: 'register',
+    email: 'ann@quillmere.test',
+    password: 'storyteller',
+  })
+  expect(path()).toBe('/settings')
+})

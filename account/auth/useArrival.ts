@@ -1,0 +1,33 @@
+import { useIsFocused, useRouter } from 'expo-router'
+import { useEffect } from 'react'
+
+import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
+import { useAuthContext } from '../../foundation/identity/AuthContext'
+import { redirectTarget } from '../../foundation/paths/redirectTarget'
+import { useRouteParams } from '../../foundation/paths/useRouteParams'
+
+/** Leads people on, once they are signed in, to the page that they came for. */
+export function useArrival(isBusy: boolean) {
+  const router = useRouter()
+  const isFocused = useIsFocused()
+  const { redirect } = useRouteParams<'redirect'>()
+  const { isTabletWebview } = useLoadingContext()
+  const { firebaseUser } = useAuthContext()
+
+  const target = redirectTarget(redirect, !isTabletWebview)
+  const isSignedIn = firebaseUser !== null && !firebaseUser.isAnonymous
+  const hasArrived = isSignedIn && !isBusy
+
+  // The page that asked for the sign-in often waits below: return to it instead of opening it twice.
+  useEffect(() => {
+    if (hasArrived && isFocused) router.dismissTo(target)
+  }, [hasArrived, isFocused, router, target])
+
+  return {
+    hasArrived,
+    arrive: () => router.dismissTo(target),
+    /** To the other one of the two pages, with the same target. */
+    changePage: (pathname: '/signin' | '/create-account') =>
+      router.replace({ pathname, params: { redirect } }),
+  }
+}

@@ -1,0 +1,97 @@
+import { gql } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useIsFocused, useRouter } from 'expo-router'
+import { useEffect, useRef } from 'react'
+
+import type { Operation } from '../../foundation/graphql/operations'
+import { requestChange } from '../../foundation/graphql/requestChange'
+import { useAuthContext } from '../../foundation/identity/AuthContext'
+import { applyActionCode, checkActionCode } from '../../foundation/identity/identityService'
+import { Button, ErrorMessage, FormMessage, LoadingFlame } from '../../kit'
+import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
+import { RetryButton } from './RetryButton'
+import { failedOutcome, INVALID_CODE, useMailCode, type Outcome } from './useMailCode'
+
+const VERIFY_AND_CHANGE_EMAIL: Operation<'VerifyAndChangeEmail'> = gql`
+  mutation VerifyAndChangeEmail($email: String!, $previousEmail: String!) {
+    verifyAndChangeEmail(email: $email, previousEmail: $previousEmail) {
+      success
+      message
+    }
+  }
+`
+
+/** Changes that the identity service has made, and the codes that have signed somebody out. */
+const changes = new Map<string, { email: string; previousEmail: string }>()
+const signedOut = new Set<string>()
+
+/** Moves the account to its new address, with which the person then signs in again. */
+export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
+  const router = useRouter()
+  const client = useApolloClient()
+  const { requestLogout } = useAuthContext()
+  const isFocused = useIsFocused()
+  const isLookedAt = useRef(true)
+  useEffect(() => {
+    isLookedAt.current = isFocused
+    return () => {
+      isLookedAt.current = false
+    }
+  }, [isFocused])
+
+  const { outcome, redeem } = useMailCode(code, async () => {
+    if (!changes.has(code)) {
+      const failed = await changeAddress(code)
+      if (failed) return failed
+    }
+    // Only this step is left when it is tried again.
+    const result = await requestChange(client, VERIFY_AND_CHANGE_EMAIL, changes.get(code)!)
+    if (result.outcome !== 'accepted') {
+      return {
+        isDone: false,
+        message: [`Failed to change email. ${result.message}`, 'error'],
+        mayRetry: true,
+      }
+    }
+    // Whoever leaves the page meanwhile is signed out all the same: the old session names the old address.
+    setTimeout(signOut, 5000)
+    return { isDone: true }
+  })
+
+  async function signOut() {
+    if (signedOut.has(code)) return
+    signedOut.add(code)
+    const staysHere = isLookedAt.current
+    await requestLogout()
+    if (staysHere) router.replace('/signin')
+  }
+
+  if (!outcome) return <LoadingFlame />
+  if (outcome.isDone) {
+    return (
+      <>
+        <ErrorMessage type="info">You Successfully Verified and changed your Email</ErrorMessage>
+        <Button theme="primary" aria-label="Start New Game" onPress={signOut}>
+          <Button.Text>Sign In</Button.Text>
+        </Button>
+      </>
+    )
+  }
+  return (
+    <>
+      <FormMessage message={outcome.message} />
+      {outcome.mayRetry && <RetryButton onPress={redeem} />}
+    </>
+  )
+}
+
+async function changeAddress(code: string): Promise<Outcome | undefined> {
+  try {
+    const { email, previousEmail } = (await checkActionCode(code)).data
+    if (!email || !previousEmail) return { isDone: false, message: ['Invalid request.', 'error'] }
+    await applyActionCode(code)
+    changes.set(code, { email, previousEmail })
+  } catch (failure) {
+    return failedOutcome(failure, INVALID_CODE)
+  }
+}
