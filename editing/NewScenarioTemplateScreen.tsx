@@ -1,5 +1,18 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { BackButton } from '../foundation/navigation/BackButton'
+import { PageWrapper } from '../foundation/navigation/PageWrapper'
+import { Box, useMediaFaster } from '../kit'
+import { TemplateContent } from './templates/TemplateContent'
 
 export function NewScenarioTemplateScreen() {
-  return <EmptyPage title="New Scenario" />
+  const { tablet } = useMediaFaster()
+  return (
+    <PageWrapper title="New Scenario" headerRight={<Box width={40} />}>
+      {tablet && (
+        <Box marginBottom="$2">
+          <BackButton />
+        </Box>
+      )}
+      <TemplateContent />
+    </PageWrapper>
+  )
 }

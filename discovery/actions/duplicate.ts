@@ -97,7 +97,7 @@ function useCopy() {
 }
 
 /** Puts a new story in front of what its author's profile already shows; a list that nobody asked for yet will have it. */
-function putFirstInOwnLists(cache: ApolloCache, username: string, story: CardContent) {
+export function putFirstInOwnLists(cache: ApolloCache, username: string, story: CardContent) {
   const contentType = story.__typename === 'Adventure' ? 'adventure' : 'scenario'
   const variables = { input: ownProfileInput(username, contentType) }
   for (const { query, key } of searchCaches) {

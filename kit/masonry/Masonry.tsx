@@ -29,7 +29,8 @@ export function Masonry({ children, columns = [4, 3, 2, 1], gap = '$2' }: Masonr
   const brickWidth = useColumns(width ?? 0, gutter, columns)
   return (
     <View width="100%" onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      <View width={width ?? 0}>
+      {/* The last gutter of a line must not make the page scroll sideways. */}
+      <View width={width ?? 0} overflow="hidden">
         {width !== undefined && (
           <View
             flexDirection="row"
