@@ -1,5 +1,70 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { useState } from 'react'
 
+import { LoginRequiredModal } from '../foundation/access/LoginRequiredModal'
+import { BackButton } from '../foundation/navigation/BackButton'
+import { PageWrapper } from '../foundation/navigation/PageWrapper'
+import { editPath } from '../foundation/paths/storyPath'
+import { useLeavePage } from '../foundation/paths/useLeavePage'
+import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { Box, Row, Theme, useMediaFaster } from '../kit'
+import { Breadcrumb } from './child/Breadcrumb'
+import { ChildHeader } from './child/ChildHeader'
+import { ScenarioDetailsView } from './details/ScenarioDetailsView'
+import { EditorLoading } from './frame/EditorLoading'
+import { ScenarioEditPillSwitch } from './frame/ScenarioEditPillSwitch'
+import { StoryCardsBody } from './frame/StoryCardsBody'
+import { TabBody } from './frame/TabBody'
+import { useOtherEditor } from './frame/useOtherEditor'
+import { useOwnersOnly } from './frame/useOwnersOnly'
+import { SetupView } from './opening/SetupView'
+import { useEditScenario } from './record/useEditScenario'
+
+/** Edits one option of a multiple-choice scenario, which is a scenario of its own. */
 export function EditChildScenarioScreen() {
-  return <EmptyPage title="Edit Scenario" />
+  const { shortId } = useRouteParams<'shortId'>()
+  const [tab, selectTab] = useState('plot')
+  const { tablet } = useMediaFaster()
+  const leavePage = useLeavePage()
+  const { scenario, fields, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
+  const mayEdit = useOwnersOnly(scenario)
+  const isRoot = useOtherEditor(mayEdit && isRootScenario && scenario ? editPath(scenario) : undefined)
+
+  if (!scenario || !fields || !mayEdit || isRoot) {
+    const isOnItsWay = editor.loading || mayEdit === false || isRoot
+    return (
+      <EditorLoading kind="scenario" isLoading={isOnItsWay} retry={() => void refetch().catch(() => {})} />
+    )
+  }
+
+  const editing = { scenario, fields, setScenarioFields }
+  const pills = (
+    <ScenarioEditPillSwitch fields={fields} scenario={scenario} activePill={tab} setActivePill={selectTab} />
+  )
+  return (
+    <PageWrapper
+      title={scenario.title || 'Untitled Scenario'}
+      header={
+        <Row flex={1} alignItems="center" gap="$1">
+          <BackButton />
+          <Breadcrumb scenario={scenario} leave={leavePage} />
+          <Box width={40} />
+        </Row>
+      }
+      subHeader={
+        <Box paddingHorizontal="$1" paddingBottom="$1">
+          {pills}
+        </Box>
+      }
+    >
+      {tablet && <ChildHeader scenario={scenario} saving={editor.saving} leave={leavePage} pills={pills} />}
+      <Theme name="core2">
+        <TabBody isSelected={tab === 'details'}>
+          <ScenarioDetailsView {...editing} />
+        </TabBody>
+        {tab === 'plot' && <SetupView {...editing} isRootScenario={isRootScenario} />}
+        {tab === 'elements' && <StoryCardsBody content={scenario} />}
+      </Theme>
+      <LoginRequiredModal />
+    </PageWrapper>
+  )
 }

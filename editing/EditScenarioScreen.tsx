@@ -1,5 +1,4 @@
 import { useRouter } from 'expo-router'
-import { useEffect, useEffectEvent } from 'react'
 
 import { useDeleteContent } from '../discovery/actions/trash'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
@@ -14,6 +13,7 @@ import { ScenarioEditPillSwitch } from './frame/ScenarioEditPillSwitch'
 import { useScenarioTab } from './frame/selectedTab'
 import { StoryCardsBody } from './frame/StoryCardsBody'
 import { TabBody } from './frame/TabBody'
+import { useOtherEditor } from './frame/useOtherEditor'
 import { useOwnersOnly } from './frame/useOwnersOnly'
 import { SetupView } from './opening/SetupView'
 import type { Scenario } from './record/editFields'
@@ -24,7 +24,10 @@ export function EditScenarioScreen() {
   const { tab, selectTab } = useScenarioTab()
   const { scenario, fields, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
   const mayEdit = useOwnersOnly(scenario)
-  const isChild = useChildEditor(mayEdit && !isRootScenario ? scenario : undefined)
+  // An option of a multiple-choice scenario has an editor of its own.
+  const isChild = useOtherEditor(
+    mayEdit && !isRootScenario && scenario ? `${editPath(scenario)}/child` : undefined,
+  )
   const router = useRouter()
   const leavePage = useLeavePage()
   const deleteContent = useDeleteContent()
@@ -103,16 +106,4 @@ export function EditScenarioScreen() {
       </TabBody>
     </EditorFrame>
   )
-}
-
-/** An option of a multiple-choice scenario has an editor of its own, which takes the place of this one. */
-function useChildEditor(child?: Scenario) {
-  const router = useRouter()
-  const path = child && (`${editPath(child)}/child` as const)
-  const open = useEffectEvent(() => path && router.replace(path))
-  const isChild = path !== undefined
-  useEffect(() => {
-    if (isChild) open()
-  }, [isChild])
-  return isChild
 }

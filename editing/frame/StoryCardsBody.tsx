@@ -1,20 +1,17 @@
 import { useState } from 'react'
 import { Dimensions } from 'react-native'
 
-import type { Adventure, Scenario } from '../record/editFields'
-import { Box, Column, Text } from '../../kit'
+import { Box } from '../../kit'
+import type { GetProps } from '../../kit'
+import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 
 /** The list of a story's cards, which scrolls within the page. */
-export function StoryCardsBody({ content }: { content: Adventure | Scenario }) {
+export function StoryCardsBody(props: GetProps<typeof StoryCardsView>) {
   // A keyboard that opens must not make the list jump.
   const [{ height }] = useState(() => Dimensions.get('window'))
   return (
     <Box height={height}>
-      <Column gap="$1">
-        {content.storyCards?.map(({ id, title }) => (
-          <Text key={id}>{title}</Text>
-        ))}
-      </Column>
+      <StoryCardsView {...props} />
     </Box>
   )
 }

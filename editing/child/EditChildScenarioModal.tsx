@@ -1,0 +1,99 @@
+import { useState } from 'react'
+
+import { Box, Center, Modal, ScrollView, TitledModal } from '../../kit'
+import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
+import { ScenarioDetailsView } from '../details/ScenarioDetailsView'
+import { EditorLoading } from '../frame/EditorLoading'
+import { ScenarioEditPillSwitch } from '../frame/ScenarioEditPillSwitch'
+import { useOwnersOnly } from '../frame/useOwnersOnly'
+import { SetupView } from '../opening/SetupView'
+import { useEditScenario } from '../record/useEditScenario'
+import { TemplateContent } from '../templates/TemplateContent'
+import { ChildHeader } from './ChildHeader'
+
+/** The scenario to edit, or none yet. */
+type Opened = { shortId?: string; new?: boolean } | null
+type State = readonly [opened: Opened, setOpened: (opened: Opened) => void]
+
+const frame = {
+  width: '$64',
+  minHeight: '$64',
+  backgroundColor: '$core0',
+  borderWidth: 1,
+  borderColor: '$coreA2',
+} as const
+
+/** Edits a scenario above another one's editor. */
+export function EditChildScenarioModal({ state }: { state: State }) {
+  const [opened, setOpened] = state
+  const modal = { ...frame, open: opened !== null, setOpen: () => setOpened(null) }
+  if (opened?.new && !opened.shortId) {
+    return (
+      <TitledModal title="New Scenario" {...modal}>
+        <Modal.Content>
+          <TemplateContent />
+        </Modal.Content>
+      </TitledModal>
+    )
+  }
+  return (
+    <Modal accessibilityLabel="Edit Scenario" {...modal}>
+      {opened?.shortId && <EditScenarioModalContent state={state} />}
+    </Modal>
+  )
+}
+
+const BODY_HEIGHT = 512
+
+export function EditScenarioModalContent({ state: [opened, setOpened] }: { state: State }) {
+  const [tab, selectTab] = useState('plot')
+  const { scenario, fields, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(
+    opened?.shortId,
+  )
+  const mayEdit = useOwnersOnly(scenario)
+  const close = () => setOpened(null)
+
+  if (!scenario || !fields || !mayEdit) {
+    return (
+      <Center minHeight={400}>
+        <EditorLoading
+          kind="scenario"
+          isLoading={editor.loading || mayEdit === false}
+          retry={() => void refetch().catch(() => {})}
+          leave={close}
+        />
+      </Center>
+    )
+  }
+
+  const editing = { scenario, fields, setScenarioFields }
+  return (
+    <>
+      <ChildHeader
+        scenario={scenario}
+        saving={editor.saving}
+        leave={close}
+        pills={
+          <ScenarioEditPillSwitch
+            fields={fields}
+            scenario={scenario}
+            activePill={tab}
+            setActivePill={selectTab}
+          />
+        }
+      />
+      {tab === 'elements' ? (
+        <Box height={BODY_HEIGHT}>
+          <StoryCardsView content={scenario} />
+        </Box>
+      ) : (
+        <ScrollView height={BODY_HEIGHT} keyboardShouldPersistTaps="handled">
+          <Box padding="$1">
+            {tab === 'plot' && <SetupView {...editing} isRootScenario={isRootScenario} />}
+            {tab === 'details' && <ScenarioDetailsView {...editing} />}
+          </Box>
+        </ScrollView>
+      )}
+    </>
+  )
+}
