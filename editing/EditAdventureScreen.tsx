@@ -27,7 +27,14 @@ export function EditAdventureScreen() {
 
   if (!adventure || !fields || !mayEdit) {
     const retry = () => void Promise.all([refetchContent(), refetchState()]).catch(() => {})
-    return <EditorLoading kind="adventure" isLoading={editor.loading || mayEdit === false} retry={retry} />
+    return (
+      <EditorLoading
+        kind="adventure"
+        isLoading={editor.loading || mayEdit === false}
+        isMissing={editor.isMissing}
+        retry={retry}
+      />
+    )
   }
 
   function finish() {

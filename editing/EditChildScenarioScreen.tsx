@@ -32,7 +32,12 @@ export function EditChildScenarioScreen() {
   if (!scenario || !fields || !mayEdit || isRoot) {
     const isOnItsWay = editor.loading || mayEdit === false || isRoot
     return (
-      <EditorLoading kind="scenario" isLoading={isOnItsWay} retry={() => void refetch().catch(() => {})} />
+      <EditorLoading
+        kind="scenario"
+        isLoading={isOnItsWay}
+        isMissing={editor.isMissing}
+        retry={() => void refetch().catch(() => {})}
+      />
     )
   }
 

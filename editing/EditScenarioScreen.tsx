@@ -35,7 +35,12 @@ export function EditScenarioScreen() {
   if (!scenario || !fields || !mayEdit || isChild) {
     const isOnItsWay = editor.loading || mayEdit === false || isChild
     return (
-      <EditorLoading kind="scenario" isLoading={isOnItsWay} retry={() => void refetch().catch(() => {})} />
+      <EditorLoading
+        kind="scenario"
+        isLoading={isOnItsWay}
+        isMissing={editor.isMissing}
+        retry={() => void refetch().catch(() => {})}
+      />
     )
   }
 

@@ -59,6 +59,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
         <EditorLoading
           kind="scenario"
           isLoading={editor.loading || mayEdit === false}
+          isMissing={editor.isMissing}
           retry={() => void refetch().catch(() => {})}
           leave={close}
         />

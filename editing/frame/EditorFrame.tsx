@@ -36,7 +36,9 @@ export function EditorFrame({ title, pills, finish, phoneHeader, children, ...st
         }
       >
         {tablet && <TabletHeaderSpace />}
-        <Theme name="core2">{children}</Theme>
+        <Box paddingTop="$1">
+          <Theme name="core2">{children}</Theme>
+        </Box>
         <LoginRequiredModal />
       </PageWrapper>
       {tablet && (

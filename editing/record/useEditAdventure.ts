@@ -154,6 +154,7 @@ export function useEditAdventure(shortId = '') {
     /** Sends at once what waits in any group. */
     updateAdventure: () => Promise.all(all.map((saver) => saver.finish())),
     loading: loading || state.loading,
+    isMissing: content === null,
     refetchContent: refetch,
     refetchState: state.refetch,
   }

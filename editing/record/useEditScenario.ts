@@ -71,6 +71,7 @@ export function useEditScenario(shortId = '') {
     dropChanges: saver.drop,
     isRootScenario: !scenario?.parentScenario?.shortId,
     loading,
+    isMissing: content === null,
     refetch,
   }
 }
