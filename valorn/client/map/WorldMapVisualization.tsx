@@ -1,0 +1,193 @@
+import { useState } from 'react'
+
+import { Column, Heading, keyStop, Row, styled, Text, useWindowDimensions, View } from '../../../kit'
+import type { Region } from '../../engine'
+import { CentredScroll } from './CentredScroll'
+import { ConfirmTravel } from './ConfirmTravel'
+import { isAdjacent, realmGrid, type Cell } from './realmGrid'
+import { imagineTerrain } from './terrain'
+import { TerrainPicture } from './TerrainPicture'
+import { outlined } from './outlined'
+import { RegionTooltip } from './Tooltips'
+import { calculateTravelCoordinates } from './travel'
+
+interface WorldMapVisualizationProps {
+  regions: Region[] | Record<string, Region>
+  currentRealmName: string
+  currentRegionName: string
+  /** Where the party is: kilometres east and north of its region's centre. */
+  coordinates: readonly number[]
+  /** Kilometres that one step towards a neighbouring region goes. */
+  travelDistance?: number
+  /** Without it nobody can travel. */
+  onTravelSelect?: (x: number, y: number) => void
+}
+
+/** The map of a realm: its regions, and the unknown around them. */
+export function WorldMapVisualization({
+  regions,
+  currentRealmName,
+  currentRegionName,
+  coordinates: [partyX, partyY],
+  travelDistance = 50,
+  onTravelSelect,
+}: WorldMapVisualizationProps) {
+  const window = useWindowDimensions()
+  const [hovered, setHovered] = useState<Region>()
+  const [isAsking, setIsAsking] = useState(false)
+  const [target, setTarget] = useState<Region>()
+
+  const ofRealm = Object.values(regions).filter(({ realm }) => realm === currentRealmName)
+  const current = ofRealm.find(({ name }) => name === currentRegionName)
+  const rows = realmGrid(ofRealm)
+  const columns = rows[0]?.length ?? 0
+
+  function choose(region: Region) {
+    setTarget(region)
+    setIsAsking(true)
+  }
+  function travel() {
+    if (!target) return
+    const point = calculateTravelCoordinates({ x: partyX, y: partyY }, travelDistance, current, target)
+    onTravelSelect?.(point.x, point.y)
+    setIsAsking(false)
+    setTarget(undefined)
+  }
+
+  return (
+    <Column alignItems="center" gap="$2" width="100%">
+      <Heading small textAlign="center" fontWeight="bold">
+        {currentRealmName} World Map
+      </Heading>
+      <CentredScroll
+        x={(columns / 2 + (current?.x ?? 0)) * CELL}
+        y={(rows.length / 2 - (current?.y ?? 0)) * CELL}
+        maxHeight={window.height * 0.9 - 190}
+      >
+        <Column>
+          {rows.map((cells) => (
+            <Row key={cells[0].y}>
+              {cells.map((cell) => (
+                <RegionCell
+                  key={cell.x}
+                  cell={cell}
+                  kind={kindOf(cell, current)}
+                  isHovered={hovered !== undefined && hovered === cell.region}
+                  onHover={setHovered}
+                  onPress={onTravelSelect && choose}
+                />
+              ))}
+            </Row>
+          ))}
+        </Column>
+      </CentredScroll>
+      <Row gap="$2" flexWrap="wrap" justifyContent="center">
+        <Legend kind="known">Discovered Region</Legend>
+        <Legend kind="current">Current Region</Legend>
+        <Legend kind="adjacent">Adjacent Region (Clickable)</Legend>
+      </Row>
+      <ConfirmTravel open={isAsking && target !== undefined} setOpen={setIsAsking} onTravel={travel}>
+        Do you want to travel towards {target?.name}?
+      </ConfirmTravel>
+    </Column>
+  )
+}
+
+/** The kit's size `$12`. */
+const CELL = 96
+
+type Kind = 'current' | 'adjacent' | 'known' | 'unknown'
+
+function kindOf(cell: Cell, current: Region | undefined): Kind {
+  if (!cell.region) return 'unknown'
+  if (cell.region === current) return 'current'
+  return isAdjacent(cell, current) ? 'adjacent' : 'known'
+}
+
+const CellFrame = styled(View, {
+  width: CELL,
+  height: CELL,
+  borderWidth: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  variants: {
+    kind: {
+      current: {
+        backgroundColor: '#17324F',
+        borderWidth: 2,
+        borderColor: '#3B82F6',
+        scale: 1.05,
+        zIndex: 2,
+        boxShadow: '0 0 16px rgba(59,130,246,0.7)',
+      },
+      adjacent: {
+        backgroundColor: '#163325',
+        borderColor: '#22C55E',
+        boxShadow: '0 0 6px rgba(34,197,94,0.35)',
+        zIndex: 1,
+      },
+      known: { backgroundColor: '$core3', borderColor: '$core5' },
+      unknown: { backgroundColor: '#14181A', borderColor: '$core2' },
+    },
+  } as const,
+})
+
+interface RegionCellProps {
+  cell: Cell
+  kind: Kind
+  isHovered: boolean
+  onHover: (region?: Region) => void
+  onPress?: (region: Region) => void
+}
+
+function RegionCell({ cell: { x, y, region }, kind, isHovered, onHover, onPress }: RegionCellProps) {
+  const press = region && kind === 'adjacent' && onPress ? () => onPress(region) : undefined
+  return (
+    <CellFrame
+      kind={kind}
+      {...(isHovered && { zIndex: 3 })}
+      {...(press && {
+        role: 'button',
+        'aria-label': region?.name,
+        cursor: 'pointer',
+        hoverStyle: { backgroundColor: '#1D4632' },
+        onPress: press,
+        ...keyStop(press),
+      })}
+      {...(region && { onMouseEnter: () => onHover(region), onMouseLeave: () => onHover(undefined) })}
+    >
+      {region && <TerrainPicture {...imagineTerrain(region.name, 24)} isDetail />}
+      <Text
+        extraSmall
+        textAlign="center"
+        numberOfLines={3}
+        paddingHorizontal={4}
+        color={region ? '$core9' : '$core6'}
+        fontWeight={kind === 'current' ? 'bold' : undefined}
+        marginVertical={0}
+        {...outlined}
+      >
+        {region?.name ?? 'Unknown'}
+      </Text>
+      <Text
+        fontSize={9}
+        lineHeight={12}
+        marginVertical={0}
+        {...outlined}
+        color={region ? '$coreA8' : '$core6'}
+      >
+        [{x}, {y}]
+      </Text>
+      <RegionTooltip visible={isHovered} region={region} />
+    </CellFrame>
+  )
+}
+
+function Legend({ kind, children }: { kind: Kind; children: string }) {
+  return (
+    <Row alignItems="center" gap="$1">
+      <CellFrame kind={kind} width={16} height={16} scale={1} />
+      <Text small>{children}</Text>
+    </Row>
+  )
+}
