@@ -19,6 +19,7 @@ const identifiers = new Map([
   ['mark', 'mark'],
   ['default-cover', 'cover-magic-openbook'],
   ['multiplayer-cover', 'cover-fantasy-campfire'],
+  ['valorn-gates', 'cover-fantasy-castle-valorn-gates'],
   ['account-background', 'account-fantasy-castle'],
   ['reward-shine', 'reward-shine'],
   ['no-thanks', 'no-thanks'],

@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react'
+import { useRef, type ReactNode, type RefObject } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedScrollHandler, type SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -18,6 +18,8 @@ import { useAutoFocus } from './useAutoFocus'
 export type SubBarScrollData = readonly [SharedValue<number>, SharedValue<number>, SharedValue<number>]
 
 export interface SizedScrollViewProps {
+  /** For a page that scrolls by itself. */
+  scrollView?: RefObject<Animated.ScrollView | null>
   scrollY: SharedValue<number>
   subBarScrollData: SubBarScrollData
   paddingTop?: number
@@ -39,6 +41,7 @@ export interface SizedScrollViewProps {
 const nearEnd = 1000
 
 export function SizedScrollView({
+  scrollView: givenScrollView,
   scrollY,
   subBarScrollData,
   paddingTop = 0,
@@ -56,7 +59,8 @@ export function SizedScrollView({
 }: SizedScrollViewProps) {
   const { isMobile } = useMedia()
   const { top: topInset } = useSafeAreaInsets()
-  const scrollView = useRef<Animated.ScrollView>(null)
+  const ownScrollView = useRef<Animated.ScrollView>(null)
+  const scrollView = givenScrollView ?? ownScrollView
   const [subBarHeight, subBarScrollFloor, subBarScrollCeiling] = subBarScrollData
 
   const askForNextPage = useEvent(() => {

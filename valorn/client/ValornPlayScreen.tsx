@@ -1,10 +1,10 @@
-import { EmptyPage } from '../../foundation/navigation/EmptyPage'
+import { Play } from './play/Play'
 import { OnceStarted } from './state/OnceStarted'
 
 export function ValornPlayScreen() {
   return (
     <OnceStarted>
-      <EmptyPage title="Valorn" />
+      <Play />
     </OnceStarted>
   )
 }

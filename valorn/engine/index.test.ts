@@ -1,12 +1,14 @@
 import * as surface from './index'
 
-test('the play client reaches these 37 names, and no others', () => {
+test('the play client reaches these 39 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
       'runValornCommand',
       'checkCommand',
       'runEngineCore',
+      'getPendingCommand',
+      'getPlayerActionInfo',
       'findPlayer',
       'getPlayer',
       'getStartingPlayer',

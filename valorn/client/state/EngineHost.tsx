@@ -30,6 +30,7 @@ interface Held {
   tasks: number
   error?: Error
   aiTasks: Record<string, AITaskRecord>
+  isChoosingGame: boolean
 }
 
 interface EngineHostProps {
@@ -54,8 +55,9 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
     loads: 0,
     tasks: 0,
     aiTasks: {},
+    isChoosingGame: false,
   })
-  const { partyShortId, localPlayer, worldState, error, aiTasks } = held
+  const { partyShortId, localPlayer, worldState, error, aiTasks, isChoosingGame } = held
 
   useLayoutEffect(() => {
     const hold = (change: Partial<Held>) => setHeld((before) => ({ ...before, ...change }))
@@ -131,8 +133,13 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
       gameEngine,
       initializeWorld: (worldShortId) =>
         load(() => gameEngine.initializeWorld(worldShortId), 'Initialize world failed'),
-      initializeGame: (newGame) =>
-        load(() => gameEngine.initializeGame(newGame), 'Game initialization failed'),
+      async initializeGame(newGame) {
+        const { slotNumber = 1 } = newGame
+        networkClient.reserved.add(slotNumber)
+        const gameState = await load(() => gameEngine.initializeGame(newGame), 'Game initialization failed')
+        networkClient.reserved.delete(slotNumber)
+        return gameState
+      },
       loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber), 'Load game failed'),
       submitPlayerCommand: (command) => gameEngine.queuePlayerCommand(command),
       runCommand: (command) => gameEngine.runCommand(command),
@@ -141,6 +148,7 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
       saveGame: (slotNumber) => gameEngine.saveGame(slotNumber),
       loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType),
       getSaves: networkClient.getSaves,
+      findFreeSlot: networkClient.findFreeSlot,
       deleteSave: networkClient.deleteSave,
       undo() {
         gameEngine.undo()
@@ -149,6 +157,7 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
       getPreviousState: () => gameEngine.getPreviousState(),
       modifyState: (state) => gameEngine.modifyState(state),
       saveProgress,
+      setChoosingGame: (isChoosingGame) => setHeld((before) => ({ ...before, isChoosingGame })),
       setLocalPlayer: (name) =>
         setHeld((before) => ({
           ...before,
@@ -178,7 +187,8 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
       worldState,
       contentList,
       contentListError,
-      refetchWorlds: () => void refetch().catch(logFailure),
+      refetchWorlds: async () => void (await refetch()),
+      isChoosingGame,
       isLoading,
       commandLoading,
       error,
@@ -196,6 +206,7 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
     contentList,
     contentListError,
     refetch,
+    isChoosingGame,
     isLoading,
     commandLoading,
     error,

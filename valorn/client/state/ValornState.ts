@@ -22,6 +22,7 @@ export interface SavedGame {
   characterLevel?: number
   className?: string
   location?: string
+  portraitUrl?: string
   worldShortId?: string
   worldTitle?: string
   updatedAt?: string
@@ -36,7 +37,11 @@ export interface ValornState {
   contentList?: ValornWorldConfig[]
   /** Why they could not be loaded. */
   contentListError?: Error
-  refetchWorlds: () => void
+  refetchWorlds: () => Promise<void>
+
+  /** The play screen lists the saved games, also while one is loaded. */
+  isChoosingGame: boolean
+  setChoosingGame: (isChoosing: boolean) => void
 
   isLoading: boolean
   /** A command runs: nothing that changes the game can be pressed. */
@@ -75,6 +80,8 @@ export interface ValornState {
   saveGame: (slotNumber: number) => Promise<void>
   loadFeedback: (uuid: string, loadType: 'before' | 'after') => Promise<GameState | undefined>
   getSaves: () => Promise<SavedGame[]>
+  /** The first slot without a game, whether saved, on its way there or just beginning. */
+  findFreeSlot: () => Promise<number>
   deleteSave: (slotNumber: number) => Promise<unknown>
 
   createWorld: (input?: ValornWorldInput) => Promise<ValornWorldConfig>

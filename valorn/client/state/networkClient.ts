@@ -11,6 +11,7 @@ import type {
   ValornWorldConfig,
   ValornWorldInput,
 } from '../../engine'
+import { firstFreeSlot } from '../saves/slots'
 import type { TellFailure } from './tellFailure'
 import type { SavedGame } from './ValornState'
 
@@ -139,6 +140,10 @@ export interface ServiceClient extends NetworkClient {
   /** Tells the other devices of a party what a player does. */
   sendCommand(command: Command, partyShortId: string): Promise<Outcome>
   getSaves(): Promise<SavedGame[]>
+  /** The first slot that holds no game, on the service or here. */
+  findFreeSlot(): Promise<number>
+  /** Slots of games that are only beginning. */
+  reserved: Set<number>
   /** The games whose last save didn't reach the service, by slot. */
   unsaved: ReadonlyMap<number, GameState>
 }
@@ -150,6 +155,7 @@ export function createNetworkClient(
   tellFailure: TellFailure,
 ): ServiceClient {
   const unsaved = new Map<number, GameState>()
+  const reserved = new Set<number>()
 
   /** A whole game is too much to keep in the cache, and nobody would look for it there. */
   const sendGame = <Data, Variables extends OperationVariables>(
@@ -190,8 +196,26 @@ export function createNetworkClient(
     return { success: outcome.success, message: outcome.message || undefined }
   }
 
+  const getSaves = () =>
+    telling(
+      async () => {
+        const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
+        return (data?.valornSaves ?? []) as SavedGame[]
+      },
+      'Failed to fetch saves',
+      { message: 'Failed to fetch saves' },
+    )
+
+  async function findFreeSlot() {
+    const saves = await getSaves()
+    return firstFreeSlot([...saves.map(({ slotNumber }) => slotNumber), ...unsaved.keys(), ...reserved])
+  }
+
   return {
     unsaved,
+    reserved,
+    getSaves,
+    findFreeSlot,
     saveGame,
 
     sendCommand: (command, partyShortId) =>
@@ -235,18 +259,11 @@ export function createNetworkClient(
     loadFeedback: (uuid, loadType) =>
       telling(async () => {
         const data = await sendGame(LOAD_FEEDBACK, { uuid, loadType })
-        return data?.valornLoadFeedback.gameState ?? undefined
+        const gameState = data?.valornLoadFeedback.gameState as GameState | null | undefined
+        if (!gameState) return undefined
+        // The slot that the reporter played in may hold a game of whoever looks at the report.
+        return { ...gameState, gameConfig: { ...gameState.gameConfig, saveSlot: await findFreeSlot() } }
       }, 'Load feedback failed'),
-
-    getSaves: () =>
-      telling(
-        async () => {
-          const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
-          return (data?.valornSaves ?? []) as SavedGame[]
-        },
-        'Failed to fetch saves',
-        { message: 'Failed to fetch saves' },
-      ),
 
     async deleteSave(slotNumber) {
       try {

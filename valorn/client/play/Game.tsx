@@ -1,0 +1,228 @@
+import { useIsFocused } from 'expo-router'
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
+import { useUser } from '../../../foundation/user/useUser'
+import { Column, LoadingFlame, useMedia, useToastController } from '../../../kit'
+import { findPlayer, isPerkDisabled } from '../../engine'
+import type { Command, GameState, WorldState } from '../../engine'
+import { StateEditor } from '../editors/StateEditor'
+import { TaskEditor } from '../editors/TaskEditor'
+import { MapModal } from '../map/MapModal'
+import { ConsequencesModal } from '../party/ConsequencesModal'
+import { useGameList } from '../saves/useGameList'
+import { useValornState } from '../state/ValornState'
+import { commandType } from './commands/commandType'
+import { handleSlashCommand, type PlayMode } from './commands/handleSlashCommand'
+import { ActionControls } from './controls/ActionControls'
+import { CharacterInfo } from './controls/CharacterInfo'
+import { abilityChoices, itemChoices, offeredTexts, skillChoices, usablePerks } from './controls/choices'
+import { PendingSkillNotification } from './controls/PendingSkillNotification'
+import { TopMenuBar } from './controls/TopMenuBar'
+import { InputArea } from './input/InputArea'
+import { StoryDisplay } from './story/StoryDisplay'
+import { usePassageInView } from './story/usePassageInView'
+import { useModals, ValornModals } from './ValornModals'
+
+interface GameProps {
+  gameState: GameState
+  worldState: WorldState
+}
+
+/** The game being played, in its own world. */
+export function Game({ gameState, worldState }: GameProps) {
+  const { gameEngine, commandLoading, getLocalPlayerName, submitPlayerCommand, ...state } = useValornState()
+  const { user } = useUser()
+  const { isMobile } = useMedia()
+  const toast = useToastController()
+  const showGames = useGameList()
+  const [mode, setMode] = useState<PlayMode>('game')
+  const [modals, setModal] = useModals()
+  const [inputText, setInputText] = useState('')
+  const [lastInputText, setLastInputText] = useState('')
+  const passage = usePassageInView()
+  useConsequences(gameState, () => setModal('consequences', true))
+
+  const localPlayerName = getLocalPlayerName()
+  const player = findPlayer(gameState, localPlayerName)?.player
+  const { partyState, gameConfig, players } = gameState
+
+  async function submitInput(text: string) {
+    const isSlashCommand =
+      localPlayerName &&
+      handleSlashCommand({
+        ...state,
+        action: text,
+        gameState,
+        worldState,
+        localPlayerName,
+        isDeveloper: Boolean(user?.isDeveloper),
+        userId: user?.id ?? '',
+        showGames,
+        setInputText,
+        setMode,
+        editWorld: (world) => setModal('editWorld', world),
+        showToast: (message, options) =>
+          toast.show(message, { duration: 3000, customData: { type: 'error' }, ...options }),
+      })
+    if (isSlashCommand) return
+
+    setInputText('')
+    setLastInputText(text)
+    if (localPlayerName) await play({ type: commandType(text), input: text, player: localPlayerName })
+  }
+
+  async function play(command: Command) {
+    const { ticks } = gameState.engineState
+    try {
+      await submitPlayerCommand(command)
+    } catch (error) {
+      console.warn('Error running command:', error)
+      setInputText((typed) => typed || command.input)
+      const hasBegun = (gameEngine.getGameState()?.engineState.ticks ?? 0) > ticks
+      if (hasBegun) {
+        const { message } = error as Error
+        toast.show(`${message} – "/undo" takes the turn back`, { customData: { type: 'error' } })
+      }
+    }
+  }
+
+  async function submitState(edited: GameState) {
+    setMode('game')
+    await state.modifyState(JSON.stringify(edited))
+    await state.saveProgress()
+  }
+
+  if (mode === 'state') return <StateEditor gameState={gameState} onSubmit={submitState} />
+  if (mode === 'tasks') return <TaskEditor onClose={() => setMode('game')} />
+
+  const consequences = (
+    <ConsequencesModal
+      open={Boolean(modals.consequences)}
+      setOpen={(open) => setModal('consequences', open)}
+    />
+  )
+  if (Object.keys(players).length === 0) return <>{consequences}</>
+
+  const isUnconscious = Boolean(player?.statusEffects.includes('unconscious'))
+  const isDead = Boolean(player?.statusEffects.includes('dead'))
+  const perks = player ? usablePerks(player) : []
+  const pendingSkill = player?.pendingSkillToLearn
+  const use = (name: string) => setInputText((typed) => `Use ${name} to ${typed}`)
+
+  function useAbility(name: string) {
+    const perk = perks.find((one) => one.name === name)
+    if (perk && !isPerkDisabled({ perk, gameState })) use(name)
+  }
+
+  const menu = (
+    <TopMenuBar
+      openCharacterSheet={() => setModal('character', true)}
+      openInventory={() => setModal('inventory', true)}
+      openJournal={() => setModal('journal', { gameState, worldState })}
+      openParty={() => setModal('party', true)}
+      openMap={() => setModal('map', true)}
+      openHelp={() => setModal('help', true)}
+      openSettings={() => setModal('settings', true)}
+      openInvitation={() => setModal('inviteFriends', true)}
+      openJoining={() => setModal('joinParty', true)}
+      leave={() => showGames()}
+      isCompanion={partyState.partyShortId !== gameConfig.inviteShortId}
+      isHost={Object.keys(players).length > 1}
+      enableMultiplayer={false}
+    />
+  )
+
+  return (
+    <>
+      {consequences}
+      <PageWrapper
+        size="$laptop"
+        title="Valorn"
+        subHeader={isMobile && menu}
+        scrollView={passage.scrollView}
+        animatedScrollValue={passage.scrollY}
+      >
+        <ValornModals modals={modals} setModal={setModal} gameState={gameState} setInputText={setInputText} />
+        <Column width="100%" maxWidth={COLUMN_WIDTH} alignSelf="center" gap="$4" paddingHorizontal="$2">
+          {!isMobile && menu}
+          <StoryDisplay
+            gameState={gameState}
+            localPlayerName={localPlayerName}
+            passageRef={passage.ref}
+            onNewPassage={passage.show}
+          />
+          {commandLoading && <LoadingFlame />}
+          {pendingSkill && (
+            <PendingSkillNotification pendingSkill={`${pendingSkill.skill} (${pendingSkill.attribute})`} />
+          )}
+          {!commandLoading && player && localPlayerName && (
+            <>
+              <InputArea
+                gameState={gameState}
+                inputText={inputText}
+                setInputText={setInputText}
+                lastInputText={lastInputText}
+                isUnconscious={isUnconscious}
+                isDead={isDead}
+                activePerk={perks.find(({ name }) => inputText.includes(name))}
+                submitInput={submitInput}
+                submitFeedback={(feedbackType) =>
+                  setModal('feedback', {
+                    feedbackType,
+                    gameState,
+                    getPreviousState: state.getPreviousState,
+                  })
+                }
+              />
+              <ActionControls
+                gameState={gameState}
+                canTakeActions={!isUnconscious && !isDead}
+                abilities={abilityChoices(gameState, player)}
+                skills={skillChoices(player)}
+                items={itemChoices(player)}
+                options={offeredTexts(gameState)}
+                useAbility={useAbility}
+                useSkill={use}
+                useItem={use}
+                askAI={() => setInputText('Ask the DM: ')}
+                submitInput={submitInput}
+                openMap={() => setModal('map', true)}
+              />
+              <CharacterInfo gameState={gameState} localPlayerName={localPlayerName} />
+            </>
+          )}
+        </Column>
+      </PageWrapper>
+      {partyState.currentCoordinates && (
+        <MapModal
+          open={Boolean(modals.map)}
+          setOpen={(open) => setModal('map', open)}
+          coordinates={partyState.currentCoordinates}
+        />
+      )}
+    </>
+  )
+}
+
+/** Longer lines are hard to follow. */
+const COLUMN_WIDTH = 720
+
+/** Opens what a retired hero has left behind when the engine asks for it, and takes note that it did. */
+function useConsequences({ uiState }: GameState, open: () => void) {
+  const { gameEngine } = useValornState()
+  const isInFront = useIsFocused()
+  const isAsked = isInFront && uiState.modalRoute === 'consequences'
+
+  const show = useEffectEvent(() => {
+    open()
+    const gameState = gameEngine.getGameState()
+    if (!gameState) return
+    const { modalRoute: _shown, ...rest } = gameState.uiState
+    // The screen's own note, which no undo has to pass.
+    gameEngine.updateGameState({ uiState: rest }, false)
+  })
+  useEffect(() => {
+    if (isAsked) show()
+  }, [isAsked])
+}

@@ -1,0 +1,54 @@
+import { useIsFocused } from 'expo-router'
+import { useEffect, useState } from 'react'
+
+import { Center, LoadingFlame, PageTrouble, useEvent } from '../../../kit'
+import { SavedGames } from '../saves/SavedGames'
+import { useGameList } from '../saves/useGameList'
+import { useGameState, useValornState } from '../state/ValornState'
+import { Game } from './Game'
+
+/** The game that is loaded, or else the choice of one. */
+export function Play() {
+  const { isChoosingGame } = useValornState()
+  const gameState = useGameState()
+  const showGames = useGameList()
+  const { worldState, hasFailed, retry } = useWorldOf(gameState?.gameConfig.worldShortId)
+
+  if (!gameState || isChoosingGame) return <SavedGames />
+  if (hasFailed) {
+    return <PageTrouble title="The game's world couldn't be loaded" retry={retry} leave={() => showGames()} />
+  }
+  if (!worldState) {
+    return (
+      <Center flex={1}>
+        <LoadingFlame />
+      </Center>
+    )
+  }
+  // Another game starts with empty hands: nothing typed, nothing open.
+  return <Game key={gameState.gameConfig.saveSlot} gameState={gameState} worldState={worldState} />
+}
+
+/** The world that the game is set in, loaded while its page is in front. */
+function useWorldOf(worldShortId: string | undefined) {
+  const { gameEngine, worldState, isChoosingGame } = useValornState()
+  const isInFront = useIsFocused()
+  const [failedId, setFailedId] = useState<string>()
+  const isThere = worldState?.worldShortId === worldShortId
+  const isWanted = isInFront && !isChoosingGame && worldShortId !== undefined && !isThere
+
+  const load = useEvent(async () => {
+    setFailedId(undefined)
+    // The person is told of a failure by the engine's host.
+    await gameEngine.initializeWorld(worldShortId).catch(() => setFailedId(worldShortId))
+  })
+  useEffect(() => {
+    if (isWanted) load()
+  }, [isWanted, worldShortId, load])
+
+  return {
+    worldState: isThere ? worldState : undefined,
+    hasFailed: !isThere && failedId !== undefined && failedId === worldShortId,
+    retry: load,
+  }
+}

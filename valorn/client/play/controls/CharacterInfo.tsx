@@ -1,0 +1,33 @@
+import { Column, Text } from '../../../../kit'
+import type { GameState } from '../../../engine'
+import { statusLines } from './statusLines'
+
+interface CharacterInfoProps {
+  gameState: GameState
+  /** The key of the player whose state is shown. */
+  localPlayerName: string
+}
+
+/** How the local player and the party are, and where. */
+export function CharacterInfo({ gameState, localPlayerName }: CharacterInfoProps) {
+  return (
+    <Column gap="$2" padding="$3" borderRadius="$2" backgroundColor="$coreA05">
+      {statusLines(gameState, localPlayerName).map(([label, value]) => (
+        <Text
+          key={label}
+          selectable
+          userSelect="text"
+          pointerEvents="auto"
+          color="$coreA6"
+          lineHeight="$3"
+          margin={0}
+        >
+          {label}
+          <Text userSelect="text" color="$core9" lineHeight="$3" margin={0}>
+            {value}
+          </Text>
+        </Text>
+      ))}
+    </Column>
+  )
+}

@@ -1,0 +1,45 @@
+import { Button, Row, Text } from '../../../../kit'
+import { findPlayer } from '../../../engine'
+import { useValornState } from '../../state/ValornState'
+
+/** Offers the skill that the story has opened to the local player. */
+export function PendingSkillNotification({ pendingSkill }: { pendingSkill: string }) {
+  const { gameEngine, commandLoading, runCommand, modifyState, saveProgress, getLocalPlayerName } =
+    useValornState()
+  if (!pendingSkill) return null
+
+  function learn() {
+    const player = getLocalPlayerName()
+    // The person is told of a failure by the engine's host.
+    if (player) runCommand({ type: 'ConfirmLearnSkill', input: '', player }).catch(console.warn)
+  }
+
+  async function cancel() {
+    const gameState = gameEngine.getGameState()
+    const found = gameState && findPlayer(gameState, getLocalPlayerName())
+    if (!found) return
+    const { pendingSkillToLearn: _declined, ...player } = found.player
+    await modifyState({ ...gameState, players: { ...gameState.players, [found.key]: player } })
+    await saveProgress()
+  }
+
+  return (
+    <Row
+      flexWrap="wrap"
+      alignItems="center"
+      gap="$2"
+      padding="$2"
+      borderRadius="$2"
+      borderWidth={1}
+      borderColor="$primary"
+    >
+      <Text flexGrow={1}>UNLOCKED NEW SKILL:</Text>
+      <Button theme="primary" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={learn}>
+        <Button.Text>Learn {pendingSkill}</Button.Text>
+      </Button>
+      <Button theme="coreA1" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={cancel}>
+        <Button.Text>Cancel</Button.Text>
+      </Button>
+    </Row>
+  )
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import type { RefObject } from 'react'
+import type { View } from 'react-native'
+
+import { StoryText } from '../../../../content/reader/StoryText'
+import { Button, Column, Text } from '../../../../kit'
+import type { GameState } from '../../../engine'
+import { useValornState } from '../../state/ValornState'
+import { checkParts, storyParts } from './storyParts'
+
+interface StoryDisplayProps {
+  gameState: GameState
+  localPlayerName?: string
+  /** The newest passage, with the move that led to it. */
+  passageRef?: RefObject<View | null>
+  /** A passage has come, and its place on the page is known. */
+  onNewPassage?: () => void
+}
+
+/** The story so far. What is long past comes on demand. */
+export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPassage }: StoryDisplayProps) {
+  const { commandLoading } = useValornState()
+  const [showsAll, setShowsAll] = useState(false)
+  const { messages, uiState } = gameState
+  const { earlier, action, passage } = storyParts(messages, showsAll)
+  const { result, modifiers } = checkParts(gameState, localPlayerName)
+
+  return (
+    <Column gap="$4" paddingTop="$2">
+      <Button theme="coreA1" alignSelf="center" onPress={() => setShowsAll(!showsAll)}>
+        <Button.Text>{showsAll ? 'Show Less' : 'Show All'}</Button.Text>
+      </Button>
+
+      {earlier.map((text, index) => (
+        // The same place in the list is the same message, until all of them are shown.
+        <Message key={`${showsAll} ${index}`} text={text} isAction={index % 2 === 1} isPast />
+      ))}
+
+      <Column ref={passageRef} key={messages.length} gap="$3" onLayout={onNewPassage}>
+        {Boolean(action) && (
+          <StoryText selectable userSelect="text" color="$coreA8">
+            {action}
+            {result && (
+              <StoryText color="$primary" userSelect="text">
+                {result}
+              </StoryText>
+            )}
+          </StoryText>
+        )}
+        {modifiers && (
+          <Text selectable userSelect="text" color="$coreA6" paddingLeft="$3" lineHeight="$3">
+            {modifiers}
+          </Text>
+        )}
+        <Message text={passage} />
+      </Column>
+
+      {Boolean(uiState.gameMessage) && !commandLoading && (
+        <Text selectable userSelect="text" color="$coreA8" lineHeight="$3">
+          {uiState.gameMessage.trim()}
+        </Text>
+      )}
+      {Boolean(uiState.gameError) && (
+        <Column gap="$2">
+          <Text color="$error">Encountered an Error</Text>
+          <Text selectable userSelect="text" lineHeight="$3">
+            {uiState.gameError}
+          </Text>
+        </Column>
+      )}
+    </Column>
+  )
+}
+
+interface MessageProps {
+  text: string
+  isAction?: boolean
+  isPast?: boolean
+}
+
+function Message({ text, isAction = false, isPast = false }: MessageProps) {
+  return (
+    <StoryText selectable userSelect="text" color={isAction ? '$coreA6' : isPast ? '$coreA8' : '$core9'}>
+      {text}
+    </StoryText>
+  )
+}

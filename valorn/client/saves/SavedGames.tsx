@@ -1,0 +1,156 @@
+import { useIsFocused, useRouter } from 'expo-router'
+import { useEffect, useState } from 'react'
+
+import { BackButton } from '../../../foundation/navigation/BackButton'
+import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
+import { openDialog } from '../../../foundation/modals/useModalState'
+import { getImage } from '../../../foundation/paths/getImage'
+import { useRouteParams } from '../../../foundation/paths/useRouteParams'
+import {
+  BusyButton,
+  Button,
+  Column,
+  Heading,
+  Image,
+  LinearGradient,
+  LoadingFlame,
+  PageTrouble,
+  Row,
+  Text,
+  useEvent,
+  useMedia,
+} from '../../../kit'
+import { useGameState, useValornState } from '../state/ValornState'
+import type { SavedGame } from '../state/ValornState'
+import { SavedGameCard } from './SavedGameCard'
+import { useNewCharacter } from './useNewCharacter'
+
+/** The way into the mode: a saved game to go on with, a new character, or other worlds. */
+export function SavedGames() {
+  const router = useRouter()
+  const { isMobile } = useMedia()
+  const { worldShortId } = useRouteParams<'worldShortId'>()
+  const { saves, hasFailed, retry } = useSaves()
+  const createCharacter = useNewCharacter()
+  const { openingSlot, runningSlot, open } = useOpenGame()
+  const [isFindingSlot, setIsFindingSlot] = useState(false)
+
+  async function begin() {
+    setIsFindingSlot(true)
+    await createCharacter(worldShortId)
+    setIsFindingSlot(false)
+  }
+
+  return (
+    <PageWrapper size="$tablet" title="Valorn">
+      {!isMobile && (
+        <Row marginBottom="$3">
+          <BackButton />
+        </Row>
+      )}
+      <Column gap="$3" paddingHorizontal="$1">
+        <Gates />
+        <Row gap="$1" flexWrap="wrap">
+          <BusyButton
+            theme="primary"
+            flexGrow={1}
+            icon="add"
+            label="New Character"
+            isBusy={isFindingSlot}
+            disabled={!saves}
+            onPress={begin}
+          />
+          <Button theme="coreA1" flexGrow={1} onPress={() => router.push('/valorn/worlds')}>
+            <Button.Icon name="globe" />
+            <Button.Text>Worlds</Button.Text>
+          </Button>
+        </Row>
+        {hasFailed ? (
+          <PageTrouble title="Your games couldn't be loaded" retry={retry} minHeight={0} />
+        ) : !saves ? (
+          <LoadingFlame />
+        ) : (
+          saves.map((game) => (
+            <SavedGameCard
+              key={game.slotNumber}
+              game={game}
+              isRunning={game.slotNumber === runningSlot}
+              isOpening={game.slotNumber === openingSlot}
+              disabled={openingSlot !== undefined}
+              onPress={() => open(game.slotNumber)}
+            />
+          ))
+        )}
+      </Column>
+    </PageWrapper>
+  )
+}
+
+function Gates() {
+  return (
+    <Column height={200} borderRadius="$2" overflow="hidden" justifyContent="flex-end">
+      <Image src={getImage('valorn-gates', 'public')} position="absolute" inset={0} />
+      <LinearGradient
+        position="absolute"
+        inset={0}
+        colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.8)']}
+        start={[0, 0.3]}
+        end={[0, 1]}
+      />
+      <Column padding="$3" gap="$2">
+        <Heading large>Valorn</Heading>
+        <Text color="$core9">Who will you be today?</Text>
+      </Column>
+    </Column>
+  )
+}
+
+/** The list as the service has it, read again when a game that has just begun is saved. */
+function useSaves() {
+  const { getSaves, isLoading } = useValornState()
+  const isInFront = useIsFocused()
+  const [saves, setSaves] = useState<SavedGame[]>()
+  const [hasFailed, setHasFailed] = useState(false)
+
+  const load = useEvent(async () => {
+    setHasFailed(false)
+    try {
+      setSaves(await getSaves())
+    } catch (error) {
+      console.warn('The saved games could not be read:', error)
+      setSaves(undefined)
+      setHasFailed(true)
+    }
+  })
+  useEffect(() => {
+    if (isInFront && !isLoading) load()
+  }, [isInFront, isLoading, load])
+
+  return { saves, hasFailed, retry: load }
+}
+
+function useOpenGame() {
+  const { gameEngine, commandLoading, loadGame, setChoosingGame } = useValornState()
+  const runningSlot = useGameState()?.gameConfig.saveSlot
+  const [openingSlot, setOpeningSlot] = useState<number>()
+
+  async function load(slot: number) {
+    setOpeningSlot(slot)
+    await loadGame(slot)
+    setOpeningSlot(undefined)
+    // Nothing has changed when it couldn't be loaded; the person knows by then.
+    if (gameEngine.getGameState()?.gameConfig.saveSlot === slot) setChoosingGame(false)
+  }
+
+  function open(slot: number) {
+    if (slot === runningSlot) return setChoosingGame(false)
+    if (!commandLoading) return load(slot)
+    openDialog({
+      title: 'Leave this turn?',
+      description: 'In the other game a turn is still being told. It will be lost if you open this one now.',
+      acceptButtonText: 'Open',
+      onAccept: () => load(slot),
+    })
+  }
+  return { openingSlot, runningSlot, open }
+}
