@@ -133,10 +133,13 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
       gameEngine,
       initializeWorld: (worldShortId) =>
         load(() => gameEngine.initializeWorld(worldShortId), 'Initialize world failed'),
-      async initializeGame(newGame) {
+      async initializeGame(newGame, mayOpen) {
         const { slotNumber = 1 } = newGame
         networkClient.reserved.add(slotNumber)
-        const gameState = await load(() => gameEngine.initializeGame(newGame), 'Game initialization failed')
+        const gameState = await load(
+          () => gameEngine.initializeGame(newGame, mayOpen),
+          'Game initialization failed',
+        )
         networkClient.reserved.delete(slotNumber)
         return gameState
       },
@@ -144,7 +147,7 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
       submitPlayerCommand: (command) => gameEngine.queuePlayerCommand(command),
       runCommand: (command) => gameEngine.runCommand(command),
       startNewGame: () => gameEngine.startNewGame(),
-      addLocalCharacter: (choices) => gameEngine.addLocalCharacter(choices),
+      addLocalCharacter: (...newcomer) => gameEngine.addLocalCharacter(...newcomer),
       saveGame: (slotNumber) => gameEngine.saveGame(slotNumber),
       loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType),
       getSaves: networkClient.getSaves,

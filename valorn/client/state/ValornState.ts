@@ -3,7 +3,6 @@ import { createContext, useContext, useSyncExternalStore } from 'react'
 import type {
   AITaskParams,
   AITaskRecord,
-  CharacterChoices,
   CharacterState,
   Command,
   GameEngine,
@@ -72,11 +71,11 @@ export interface ValornState {
 
   /** These tell the person when they fail, and never fail their callers. Without an id: the built-in world. */
   initializeWorld: (worldShortId?: string) => Promise<void>
-  initializeGame: (config: NewGameConfig) => Promise<GameState | undefined>
+  initializeGame: (config: NewGameConfig, mayOpen?: () => boolean) => Promise<GameState | undefined>
   loadGame: (slotNumber: number) => Promise<void>
 
   startNewGame: () => Promise<void>
-  addLocalCharacter: (characterChoices: CharacterChoices) => Promise<void>
+  addLocalCharacter: GameEngine['addLocalCharacter']
   saveGame: (slotNumber: number) => Promise<void>
   loadFeedback: (uuid: string, loadType: 'before' | 'after') => Promise<GameState | undefined>
   getSaves: () => Promise<SavedGame[]>

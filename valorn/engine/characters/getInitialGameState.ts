@@ -12,8 +12,8 @@ import { runHooks } from '../turn/runHooks'
 import { sendAs } from '../turn/sendAs'
 import { applyLocationUpdates } from '../world/applyLocationUpdates'
 import type { WorldState } from '../world/worldState'
+import { isNameTaken } from './checkNewName'
 import { giveStartingItems, unlockStartingPerks } from './equipNewCharacter'
-import { findCharacterKey } from './findCharacter'
 import { generateInitialStart } from './generateInitialStart'
 import { getNameDefaults } from './nameDefaults'
 import { newCharacterState } from './newCharacterState'
@@ -62,10 +62,7 @@ function chooseName({ characterChoices: { name, gender }, worldState, gameState 
   if (readName(name)) return name
   const { male, female } = getNameDefaults()
   const names = gender === 'male' ? male : gender === 'female' ? female : [...male, ...female]
-  const { npcs } = worldState.worldConfig
-  const isTaken = (other: string) =>
-    findCharacterKey({ players: {}, npcs }, other) ?? (gameState && findCharacterKey(gameState, other))
-  return pickRandom(names.filter((other) => !isTaken(other))) ?? names[0]
+  return pickRandom(names.filter((other) => !isNameTaken(other, worldState, gameState))) ?? names[0]
 }
 
 /** A world that nobody has mapped gets its first region now. */

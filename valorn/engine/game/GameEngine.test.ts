@@ -5,12 +5,14 @@ import { newSaveV22 } from '../testing/oldVersions'
 import { seedHost } from '../testing/seedHost'
 import { silenceConsole } from '../testing/silenceConsole'
 import { holdAI, startGame } from '../testing/startGame'
+import type { GameEngine } from './GameEngine'
 
 silenceConsole()
 beforeEach(() => seedHost())
 
 const twoPlayers = () =>
   newGame({ players: { Mira: newCharacter(), tomas: newCharacter({ characterName: 'Tomas' }) } })
+const newcomer = { name: '', class: 'scout', race: 'human', gender: 'male', attributes: {} }
 const louder: Command = newCommand('', { type: 'UpdateSettings', update: { volume: 1 } })
 
 /** What the engine tells of a turn: the story shows before its consequences, and then the save begins. */
@@ -113,8 +115,8 @@ test('moves of other devices play', async () => {
 
 test('a newcomer can use what the world did not have yet when the game began', async () => {
   const { engine } = await startGame({ game: { ...newGame(), items: {} } })
-  const characterConfig = { name: '', class: 'scout', race: 'human', gender: 'male', attributes: {} }
-  await engine.addLocalCharacter(engine.getCharacterChoicesFromConfig({ characterConfig, partyConfig: {} }))
+  const choices = engine.getCharacterChoicesFromConfig({ characterConfig: newcomer, partyConfig: {} })
+  await engine.addLocalCharacter(choices)
   const { partyState, players, items } = engine.getGameState()!
   const [, name] = partyState.partyMembers
   expect(Object.keys(players[name].inventory)).toEqual(['rope', 'cloak'])
@@ -265,16 +267,59 @@ describe('while a turn runs', () => {
   })
 })
 
-test('a new game that takes long interrupts no game that was loaded meanwhile', async () => {
-  const { engine, service } = await startGame()
-  const release = holdAI(service)
-  const characterConfig = { name: 'Odo', class: 'scout', race: 'human', gender: 'male', attributes: {} }
-  const beginning = engine.initializeGame({ slotNumber: 5, characterConfig, partyConfig: {} })
-  await engine.loadGame(1)
-  release()
-  expect((await beginning).players).toHaveProperty('Odo')
-  expect(engine.getGameState()?.players).toHaveProperty('Mira')
-  expect(service.log).toEqual([])
+describe('a new game that takes long', () => {
+  const begin = (engine: GameEngine, slotNumber: number, mayOpen?: () => boolean) =>
+    engine.initializeGame(
+      { slotNumber, characterConfig: { ...newcomer, name: 'Tomas' }, partyConfig: {} },
+      mayOpen,
+    )
+
+  test('interrupts no game that was loaded meanwhile, and waits in its slot', async () => {
+    const { engine, service } = await startGame()
+    const release = holdAI(service)
+    const beginning = begin(engine, 5)
+    await engine.loadGame(1)
+    release()
+    expect((await beginning).players).toHaveProperty('Tomas')
+    expect(engine.getGameState()?.players).toHaveProperty('Mira')
+    expect(service.log).toEqual(['save 5: tick 0'])
+  })
+
+  test('opens only for somebody who still waits, unless it has taken the place of the one being played', async () => {
+    const { engine } = await startGame()
+    await begin(engine, 5, () => false)
+    expect(engine.getGameState()?.players).toHaveProperty('Mira')
+    await begin(engine, 1, () => false)
+    expect(engine.getGameState()?.players).toHaveProperty('Tomas')
+  })
+})
+
+test.each(['mira', 'ODO'])('nobody new can be called %s', async (name) => {
+  const { engine, events } = await startGame()
+  const before = engine.getGameState()
+  const choices = engine.getCharacterChoicesFromConfig({
+    characterConfig: { ...newcomer, name },
+    partyConfig: {},
+  })
+  await expect(engine.addLocalCharacter(choices)).rejects.toThrow('already in use')
+  expect([engine.getGameState(), events]).toEqual([before, []])
+})
+
+test('a newcomer whose first turn fails has never been there, and can try again', async () => {
+  const { engine } = await startGame()
+  const before = engine.getGameState()
+  const { lifecycleHooks } = engine.getWorldState()!
+  const choices = engine.getCharacterChoicesFromConfig({
+    characterConfig: { ...newcomer, name: 'tomas' },
+    partyConfig: {},
+  })
+  lifecycleHooks.push({ phase: 'State', priority: 0, hook: failHook })
+  await expect(engine.addLocalCharacter(choices)).rejects.toThrow('The hook broke')
+  expect(engine.getGameState()).toEqual(before)
+
+  lifecycleHooks.length = 0
+  expect(await engine.addLocalCharacter(choices, (name) => `${name} knocks.`)).toBe('tomas')
+  expect(engine.getGameState()?.messages).toContainEqual(expect.stringContaining('Tomas knocks.'))
 })
 
 describe('saves', () => {

@@ -1,7 +1,8 @@
 import type { AITaskParams, AITaskResult } from '../ai/aiTask'
 import { askAI } from '../ai/askAI'
 import { parseStrictJson } from '../ai/answers'
-import { findCharacterKey, findPlayer } from '../characters/findCharacter'
+import { checkNewName } from '../characters/checkNewName'
+import { findPlayer } from '../characters/findCharacter'
 import { generateCharacterBackground } from '../characters/generateCharacterBackground'
 import { getInitialGameState } from '../characters/getInitialGameState'
 import { newShortId, now } from '../host'
@@ -17,18 +18,17 @@ import {
   checkCommand,
   isImmediate,
   isReadyToProcessCommands,
-  runValornCommand,
 } from '../turn/runValornCommand'
-import { getPendingCommands } from '../turn/turnRecords'
-import { loadWorldToPlay, storeEditedWorld } from '../world/storedWorlds'
-import { loadWorldState, type ValornWorldConfig, type WorldState } from '../world/worldState'
+import type { ValornWorldConfig, WorldState } from '../world/worldState'
 import { readCharacterChoices, type NewGameConfig } from './characterChoices'
+import { CommandRunner } from './CommandRunner'
 import { Emitter } from './Emitter'
 import type { NetworkClient, Outcome, ValornWorldInput } from './NetworkClient'
-import { oneByOne } from './oneByOne'
 import { PlayedGame } from './PlayedGame'
+import { reportOn } from './reportOn'
 import { SavedGames } from './SavedGames'
 import { toError } from './toError'
+import { Worlds } from './Worlds'
 
 export interface EngineEvents {
   stateLoading: (isLoading: boolean) => void
@@ -65,32 +65,47 @@ export class GameEngine extends Emitter<EngineEvents> {
   /** The last answer to each task. */
   aiTasks: Record<string, AITaskRecord> = {}
 
-  private game?: PlayedGame
-  private worldState?: WorldState
   private networkClient: NetworkClient
   private savedGames: SavedGames
+  private worlds: Worlds
+  private runner: CommandRunner
   private defaultWorldId?: string
   private isLoading = false
-  private worldLoading = false
-  private isCommandRunning = false
-  private commands = oneByOne()
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
     super()
     this.networkClient = options.networkClient
     this.savedGames = new SavedGames(options.networkClient)
     this.defaultWorldId = options.defaultWorldId
+    const surroundings = {
+      ...options,
+      events: this,
+      runAITask: (params: AITaskParams) => this.runAITask(params),
+    }
+    this.worlds = new Worlds(surroundings)
+    this.runner = new CommandRunner({
+      ...surroundings,
+      getWorldState: () => this.worlds.loaded,
+      getTasks: () => this.aiTasks,
+      save: () => this.saveProgress(),
+    })
   }
 
-  /** Starts a new game in the loaded world, or the next character's in the world that `legacyState` left. */
-  async initializeGame(config: NewGameConfig): Promise<GameState> {
-    const { worldState, game } = this
+  /**
+   * Starts a new game in the loaded world, or the next character's in the world that `legacyState` left. It takes a
+   * while: the game is played from then on if `mayOpen` still says so, and else waits in its slot.
+   */
+  async initializeGame(config: NewGameConfig, mayOpen = () => true): Promise<GameState> {
+    const worldState = this.worlds.loaded
+    const { game } = this.runner
     if (!worldState) throw new Error('World must be initialized before starting the game')
 
-    return this.reportOn(this.tell('stateLoading'), 'error', 'Game initialization failed', async () => {
+    return this.reportLoading('Game initialization failed', async () => {
       const { selectedDM, difficulty } = config.partyConfig ?? {}
+      const characterChoices = this.getCharacterChoicesFromConfig(config)
+      checkNewName(characterChoices.name, worldState, config.legacyState && game?.gameState)
       const gameState = await getInitialGameState({
-        characterChoices: this.getCharacterChoicesFromConfig(config),
+        characterChoices,
         worldState,
         runAITask: this.runAITask,
         sendValornEvent: discardEvent,
@@ -101,37 +116,41 @@ export class GameEngine extends Emitter<EngineEvents> {
       })
       gameState.partyState.partyShortId ||= newShortId()
       gameState.systemResults.tasks = { ...this.aiTasks }
-      // It took a while. Who plays another game by now stays there.
-      if (this.game !== game) return gameState
-      this.play(new PlayedGame(gameState))
-      await this.saveProgress()
+
+      const { saveSlot } = gameState.gameConfig
+      const current = this.runner.game
+      // Who plays another game by now stays there. What was in this slot is gone.
+      if (current?.gameState.gameConfig.saveSlot === saveSlot || (current === game && mayOpen())) {
+        this.runner.play(new PlayedGame(gameState))
+        await this.saveProgress()
+      } else await this.save(gameState, saveSlot)
       return gameState
     })
   }
 
   getCharacterChoicesFromConfig(config: NewGameConfig): CharacterChoices {
-    return readCharacterChoices(config, this.worldState)
+    return readCharacterChoices(config, this.worlds.loaded)
   }
 
   getGameState(): GameState | undefined {
-    return this.game?.gameState
+    return this.runner.game?.gameState
   }
 
   getWorldState(): WorldState | undefined {
-    return this.worldState
+    return this.worlds.loaded
   }
 
   /** The way in for turn commands. The turn runs once every player has one. */
   async queuePlayerCommand(command: Command): Promise<void> {
     try {
-      await this.whenIdle(async (release) => {
-        const { game } = this.getLoaded()
+      await this.runner.whenIdle(async (release) => {
+        const { game } = this.runner.getLoaded()
         if (isImmediate(command) && command.type !== 'FastForward') {
           throw new Error(`The command "${command.type}" can't wait for the turn`)
         }
         checkCommand(game.gameState, command)
         this.updateGameState(withPendingCommand(game.gameState, command), false)
-        if (isReadyToProcessCommands(game.gameState)) await this.runPendingCommands(release)
+        if (isReadyToProcessCommands(game.gameState)) await this.runner.runPendingCommands(release)
       })
     } catch (error) {
       this.emit('error', toError(error))
@@ -140,66 +159,81 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   async processPendingCommands(): Promise<void> {
-    await this.whenIdle((release) => this.runPendingCommands(release))
+    await this.runner.whenIdle((release) => this.runner.runPendingCommands(release))
   }
 
   /** The way in for commands that run at once. */
   async runCommand(command: Command): Promise<GameState> {
-    this.getLoaded()
-    await this.runAndSave(() => command)
-    return this.getLoaded().game.gameState
+    this.runner.getLoaded()
+    await this.runner.runAndSave(() => command)
+    return this.runner.getLoaded().game.gameState
   }
 
   /** Games start with `initializeGame`; this is kept for callers of old. */
   async startNewGame(...ignored: unknown[]): Promise<void> {}
 
-  /** Brings a second character of this device into the story. */
-  async addLocalCharacter(characterChoices: CharacterChoices): Promise<void> {
-    const { worldState, runAITask } = this
-    if (!worldState || !this.game) throw new Error('Game is not initialized')
+  /**
+   * Brings another character of this device into the story. Gives its key in `players`; nothing when the game was
+   * left meanwhile. When its first turn fails, the story goes on as if nobody had come.
+   */
+  async addLocalCharacter(
+    characterChoices: CharacterChoices,
+    introduction: (name: string) => string = introduce,
+  ): Promise<string | undefined> {
+    const worldState = this.worlds.loaded
+    const gameState = this.getGameState()
+    if (!worldState || !gameState) throw new Error('Game is not initialized')
+    checkNewName(characterChoices.name, worldState, gameState)
     const { players, items } = await getInitialGameState({
       characterChoices,
       worldState,
-      runAITask,
+      runAITask: this.runAITask,
       noGenerations: true,
       sendValornEvent: discardEvent,
-      gameState: this.game.gameState,
+      gameState,
     })
-    const [character] = Object.values(players)
-    const name = character.characterName
+    const [key, character] = Object.entries(players)[0]
 
-    await this.runAndSave((gameState) => {
-      if (findCharacterKey(gameState, name)) throw new Error(`The name ${name} is already in use`)
-      setEntry(gameState.players, name, character)
-      // The world may have got new things since the game began.
-      gameState.items = { ...items, ...gameState.items }
-      const { partyMembers } = gameState.partyState
-      if (!partyMembers.includes(name)) partyMembers.push(name)
-      return { type: 'IntroduceLocalPlayer', player: name, input: introduce(name) }
-    })
+    let hasEntered = false
+    try {
+      await this.runner.runAndSave((gameState) => {
+        checkNewName(key, worldState, gameState)
+        hasEntered = true
+        setEntry(gameState.players, key, character)
+        // The world may have got new things since the game began.
+        gameState.items = { ...items, ...gameState.items }
+        gameState.partyState.partyMembers.push(key)
+        return { type: 'IntroduceLocalPlayer', player: key, input: introduction(character.characterName) }
+      })
+    } catch (error) {
+      if (hasEntered && this.hasPlayer(key)) this.undo()
+      throw error
+    }
+    return this.hasPlayer(key) ? key : undefined
   }
 
   /** Loads a saved game; one of an older version is brought up to date. */
   async loadGame(slot: number): Promise<void> {
-    await this.reportOn(this.setLoadingState, 'error', 'Load game failed', async () => {
+    await this.reportLoading('Load game failed', async () => {
       const saved = await this.savedGames.load(slot)
       if (!saved) throw new Error(`No save data found for slot ${slot}`)
-      this.play(new PlayedGame(convertToCurrentGameState(saved)))
+      this.runner.play(new PlayedGame(convertToCurrentGameState(saved)))
     })
   }
 
   async saveGame(slot: number): Promise<void> {
-    const error = await this.save(slot)
+    const gameState = this.getGameState()
+    const error = await this.save(gameState, slot)
     if (error) throw error
   }
 
   /** Loads the game as it was before or after the turn that a feedback report is about. */
   async loadFeedback(feedbackId: string, loadType: 'before' | 'after'): Promise<GameState | undefined> {
-    return this.reportOn(this.tell('stateLoading'), 'error', 'Load feedback failed', async () => {
+    return this.reportLoading('Load feedback failed', async () => {
       const reported = await this.networkClient.loadFeedback(feedbackId, loadType)
       if (!reported) return undefined
       const gameState = convertToCurrentGameState(reported)
-      this.play(new PlayedGame(gameState))
+      this.runner.play(new PlayedGame(gameState))
       return gameState
     })
   }
@@ -214,15 +248,15 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** Goes back to before the last command or edit. A command that is running is dropped. */
   undo(): void {
-    const previous = this.game?.beforeLastChange()
+    const previous = this.runner.game?.beforeLastChange()
     if (!previous) return
     this.aiTasks = {}
-    this.play(previous)
+    this.runner.play(previous)
   }
 
   /** What `undo` would go back to. */
   getPreviousState(): GameState | undefined {
-    const previous = this.game?.beforeLastChange()
+    const previous = this.runner.game?.beforeLastChange()
     return previous && cloneGameState(previous.gameState)
   }
 
@@ -259,9 +293,15 @@ export class GameEngine extends Emitter<EngineEvents> {
     gameState?: GameState
     isLocalCharacter?: boolean
   }): Promise<string> {
-    const { worldState, runAITask } = this
+    const worldState = this.worlds.loaded
     if (!worldState) throw new Error('World state is not initialized')
-    return generateCharacterBackground(worldState, gameState, characterChoices, runAITask, isLocalCharacter)
+    return generateCharacterBackground(
+      worldState,
+      gameState,
+      characterChoices,
+      this.runAITask,
+      isLocalCharacter,
+    )
   }
 
   /** The one road to the AI. Never fails: a task that did answers the empty text. */
@@ -274,7 +314,7 @@ export class GameEngine extends Emitter<EngineEvents> {
         params,
         result: answer.result,
         startTime,
-        tick: this.game?.ticks ?? 0,
+        tick: this.runner.game?.ticks ?? 0,
         taskKey: task,
       }
       setEntry(this.aiTasks, player && perPlayerTasks.includes(task) ? `${task}_${player}` : task, taskRecord)
@@ -285,22 +325,15 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** Lays the given sections over the game's state. */
   updateGameState = (partial: Partial<GameState>, track = true): void => {
-    if (!this.game) return
-    this.game.edit({ ...this.game.gameState, ...partial }, track)
-    this.emit('gameStateChanged', this.game.gameState)
+    const { game } = this.runner
+    if (!game) return
+    game.edit({ ...game.gameState, ...partial }, track)
+    this.emit('gameStateChanged', game.gameState)
   }
 
   /** Loads the world to play in: the one given, else the built-in one. */
   async initializeWorld(worldShortId?: string): Promise<void> {
-    if (this.worldLoading) return
-    const setLoading = (isLoading: boolean) => {
-      this.worldLoading = isLoading
-      this.emit('worldLoading', isLoading)
-    }
-    await this.reportOn(setLoading, 'worldError', 'Failed to load world', async () => {
-      const id = worldShortId || this.defaultWorldId
-      this.installWorld(await loadWorldToPlay(id, this.networkClient, this.runAITask))
-    })
+    await this.worlds.initialize(worldShortId)
   }
 
   isDefaultWorld(worldShortId: string): boolean {
@@ -308,142 +341,38 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   async createWorld(input?: ValornWorldInput): Promise<ValornWorldConfig> {
-    return this.reportOn(this.tell('worldUpdating'), 'worldError', 'Failed to create world', () =>
-      this.networkClient.createWorld(input),
-    )
+    return this.worlds.create(input)
   }
 
   async updateWorld(input: ValornWorldInput & { shortId: string }): Promise<WorldState> {
-    return this.reportOn(this.tell('worldUpdating'), 'worldError', 'Failed to update world', async () => {
-      const worldState = await storeEditedWorld(input, this.networkClient, this.runAITask)
-      if (this.worldState?.worldShortId === input.shortId) this.installWorld(worldState)
-      return worldState
-    })
+    return this.worlds.update(input)
   }
 
   async deleteWorld(input: ValornWorldInput): Promise<void> {
-    return this.reportOn(this.tell('worldUpdating'), 'worldError', 'Failed to delete world', () =>
-      this.networkClient.deleteWorld(input),
-    )
+    return this.worlds.delete(input)
   }
 
   async getWorlds(): Promise<WorldState[]> {
-    return this.reportOn(this.tell('worldLoading'), 'worldError', 'Failed to get worlds', async () =>
-      (await this.networkClient.getWorlds()).map(loadWorldState),
-    )
+    return this.worlds.list()
   }
 
   async getWorld(worldShortId: string): Promise<WorldState> {
-    return this.reportOn(this.tell('worldLoading'), 'worldError', 'Failed to get world', async () => {
-      const world = await this.networkClient.loadWorldConfig(worldShortId)
-      if (!world) throw new Error('World not found')
-      return loadWorldState(world)
-    })
+    return this.worlds.get(worldShortId)
   }
 
-  private getLoaded() {
-    const { game, worldState } = this
-    if (!game || !worldState) throw new Error('Game state or world state is not initialized')
-    return { game, worldState }
-  }
-
-  /** Installs another game, or this one at an earlier state. Whatever still runs in the old one is dropped. */
-  private play(game: PlayedGame) {
-    const wasRunning = this.isCommandRunning
-    this.game = game
-    this.commands = oneByOne()
-    this.isCommandRunning = false
-    this.emit('gameStateChanged', game.gameState)
-    if (wasRunning) this.emit('commandLoadingChanged', false)
-  }
-
-  private installWorld(worldState: WorldState) {
-    this.worldState = worldState
-    this.emit('worldChanged', worldState)
-  }
-
-  /** Does something once no command is running, unless the game was left by then. */
-  private async whenIdle(work: (release: () => void) => Promise<void>) {
-    const { game } = this
-    await this.commands(async (release) => {
-      if (this.game === game) await work(release)
-    })
-  }
-
-  private runAndSave(choose: (gameState: GameState) => Command) {
-    return this.whenIdle(() => this.run(choose, () => this.saveProgress()))
-  }
-
-  /** Runs the turn, beginning with the first command whose player exists. The next one can begin before the save. */
-  private async runPendingCommands(release: () => void) {
-    const { game } = this
-    await this.run((gameState) => {
-      const commands = getPendingCommands(gameState)
-      if (commands.length === 0) throw new Error('No pending commands to process')
-      const command = commands.find(({ player }) => findPlayer(gameState, player))
-      if (!command) throw new Error('First command is undefined')
-      return command
-    })
-    if (this.game !== game) return
-    release()
-    await this.saveProgress()
-    if (this.game === game && !this.isCommandRunning) this.emit('commandLoadingChanged', false)
-  }
-
-  /** Runs the command that `choose` takes or makes from the state. It isn't over until `finish` is. */
-  private async run(choose: (gameState: GameState) => Command, finish?: () => Promise<void>) {
-    const { game } = this
-    this.isCommandRunning = true
-    this.emit('commandLoadingChanged', true)
-    try {
-      await this.runInGame(choose)
-      if (this.game === game) await finish?.()
-    } catch (error) {
-      if (this.game !== game) return
-      this.emit('error', toError(error))
-      throw error
-    } finally {
-      if (this.game === game) {
-        this.isCommandRunning = false
-        this.emit('commandLoadingChanged', false)
-      }
-    }
-  }
-
-  private async runInGame(choose: (gameState: GameState) => Command) {
-    const { game, worldState } = this.getLoaded()
-    const isPlayed = () => this.game === game
-    const gameState = game.beginCommand()
-    try {
-      const result = await runValornCommand({
-        gameState,
-        worldState,
-        command: choose(gameState),
-        // A game that was left asks the AI nothing more.
-        runAITask: async (params) => (isPlayed() ? this.runAITask(params) : { type: 'text', result: '' }),
-        updateState: (state) => {
-          game.publish(state)
-          if (isPlayed()) this.emit('gameStateChanged', game.gameState)
-        },
-        sendValornEvent: discardEvent,
-      })
-      const systemResults = { ...result.systemResults, tasks: { ...this.aiTasks } }
-      game.completeCommand({ ...result, systemResults })
-      if (isPlayed()) this.emit('gameStateChanged', game.gameState)
-    } catch (error) {
-      game.failCommand()
-      throw error
-    }
+  private hasPlayer(key: string) {
+    const gameState = this.getGameState()
+    return !!gameState && findPlayer(gameState, key)?.key === key
   }
 
   /** Saves to the game's own slot. A command still counts when its save has failed. */
   private async saveProgress() {
-    await this.save(this.getLoaded().game.gameState.gameConfig.saveSlot)
+    const { gameState } = this.runner.getLoaded().game
+    await this.save(gameState, gameState.gameConfig.saveSlot)
   }
 
   /** Gives the reason when the game couldn't be saved, and tells everybody. */
-  private async save(slot: number) {
-    const gameState = this.getGameState()
+  private async save(gameState: GameState | undefined, slot: number) {
     this.setLoadingState(true)
     const error = gameState && (await this.savedGames.save(gameState, slot))
     this.setLoadingState(false)
@@ -462,26 +391,9 @@ export class GameEngine extends Emitter<EngineEvents> {
     throw new Error('Invalid game state JSON.')
   }
 
-  private tell(event: 'stateLoading' | 'worldLoading' | 'worldUpdating') {
-    return (isLoading: boolean) => this.emit(event, isLoading)
-  }
-
-  /** Does something between two signs of loading. A failure is told before the second one, and passed on. */
-  private async reportOn<Result>(
-    setLoading: (isLoading: boolean) => void,
-    failureEvent: 'error' | 'worldError',
-    fallbackMessage: string,
-    work: () => Promise<Result>,
-  ) {
-    setLoading(true)
-    try {
-      return await work()
-    } catch (error) {
-      this.emit(failureEvent, toError(error, fallbackMessage))
-      throw error
-    } finally {
-      setLoading(false)
-    }
+  private reportLoading<Result>(fallbackMessage: string, work: () => Promise<Result>) {
+    const tellFailure = (error: Error) => this.emit('error', error)
+    return reportOn({ setLoading: this.setLoadingState, tellFailure, fallbackMessage }, work)
   }
 }
 

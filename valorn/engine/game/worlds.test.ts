@@ -11,9 +11,9 @@ beforeEach(() => seedHost())
 
 const edit = { shortId: 'thevale00001', title: 'The Dale', worldConfig: newWorldConfig() }
 
-test('a world loads once at a time, and an old one is brought up to date', async () => {
+test('a world that several ask for loads once, and an old one is brought up to date', async () => {
   const { engine, events } = await startGame({ world: newWorldV20() })
-  await Promise.all([engine.initializeWorld(), engine.initializeWorld('elsewhere')])
+  await Promise.all([engine.initializeWorld(), engine.initializeWorld('thevale00001')])
   expect(events).toEqual(['worldLoading true', 'worldChanged', 'worldLoading false'])
   expect(engine.getWorldState()).toMatchObject({
     worldTitle: 'The Vale',
@@ -22,6 +22,15 @@ test('a world loads once at a time, and an old one is brought up to date', async
     allSkills: { stealth: { attribute: 'dexterity' } },
   })
   expect([engine.isDefaultWorld('thevale00001'), engine.isDefaultWorld('')]).toEqual([true, false])
+})
+
+test('a world that is asked for while another one loads comes after it', async () => {
+  const { engine, service } = await startGame()
+  service.worlds.set('moor00000001', { ...service.worlds.get('thevale00001')!, shortId: 'moor00000001' })
+  const loaded: string[] = []
+  engine.on('worldChanged', ({ worldShortId }) => loaded.push(worldShortId))
+  await Promise.all(['moor00000001', 'thevale00001', 'moor00000001'].map((id) => engine.initializeWorld(id)))
+  expect(loaded).toEqual(['moor00000001', 'thevale00001', 'moor00000001'])
 })
 
 test('a world that cannot be loaded leaves the old one', async () => {
