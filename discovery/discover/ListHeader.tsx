@@ -1,9 +1,8 @@
 import { useUser } from '../../foundation/user/useUser'
 import { Column, ErrorMessage, Row, Text, useMedia } from '../../kit'
 import { FilterButton } from '../filters/FilterButton'
-import { SearchPillSwitches, type ContentPill } from '../filters/SearchPillSwitches'
+import { pillOf, SearchPillSwitches } from '../filters/SearchPillSwitches'
 import { useSearchContent } from '../search/SearchContentProvider'
-import type { SearchFilters } from '../search/searchFilters'
 import { useFilters } from '../search/SearchProvider'
 import { ViewSwitch, type ViewMode } from '../searchBar/ViewSwitch'
 
@@ -40,10 +39,4 @@ export function ListHeader({ view, setView }: ListHeaderProps) {
       </Row>
     </Column>
   )
-}
-
-function pillOf({ deletedOnly, savedOnly, contentType }: SearchFilters): ContentPill {
-  if (deletedOnly) return 'trash'
-  if (savedOnly || contentType === 'adventure-scenario') return 'saved'
-  return contentType === 'adventure' ? 'adventure' : 'scenario'
 }

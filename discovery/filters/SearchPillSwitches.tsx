@@ -44,6 +44,13 @@ const pills: Pill[] = [
   },
 ]
 
+/** The pill that the list's filters stand for. */
+export function pillOf({ deletedOnly, savedOnly, contentType }: SearchFilters): ContentPill {
+  if (deletedOnly) return 'trash'
+  if (savedOnly || contentType === 'adventure-scenario') return 'saved'
+  return contentType === 'adventure' ? 'adventure' : 'scenario'
+}
+
 interface SearchPillSwitchesProps {
   /** The list holds the user's own content. */
   isCurrentUser: boolean
