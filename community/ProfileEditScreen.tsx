@@ -1,5 +1,36 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { PageWrapper } from '../foundation/navigation/PageWrapper'
+import { useLeavePage } from '../foundation/paths/useLeavePage'
+import { useUser } from '../foundation/user/useUser'
+import { Column, useMedia } from '../kit'
+import { FormBar } from './profile/FormBar'
+import { ProfileEditContent } from './profile/ProfileEditContent'
+import { useUpdateProfile } from './profile/useUpdateProfile'
 
+/** Edits one's own profile on a page, which links lead to. */
 export function ProfileEditScreen() {
-  return <EmptyPage title="Edit Profile" />
+  const { tablet } = useMedia()
+  const { user } = useUser()
+  const leave = useLeavePage()
+  const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
+  if (!user) return null
+
+  async function save() {
+    if (!hasChanges || (await updateProfile())?.success) leave()
+  }
+
+  const bar = (
+    <FormBar
+      title="Edit Profile"
+      cancel={leave}
+      action={{ label: 'Save', isBusy: isSaving, onPress: () => void save() }}
+    />
+  )
+  return (
+    <PageWrapper title="Edit Profile" size="$mobile" header={bar}>
+      {tablet && bar}
+      <Column padding="$3" borderRadius="$2" backgroundColor="$core1">
+        <ProfileEditContent {...fields} />
+      </Column>
+    </PageWrapper>
+  )
 }

@@ -1,9 +1,161 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { gql } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+import { useState } from 'react'
+
+import type { Operation } from '../foundation/graphql/operations'
+import { PageWrapper } from '../foundation/navigation/PageWrapper'
+import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { useUser } from '../foundation/user/useUser'
+import { Box, Button, Center, Column, formatNumber, PageTrouble, PillSwitch, Row, Text } from '../kit'
+import { ProfileLoadingSkeleton } from './profile/ProfileLoadingSkeleton'
+import { nobody, type SocialState } from './profile/SocialStatMenu'
+import { UserListItem } from './profile/UserListItem'
+import { ProfileBlockedModal } from './relations/ProfileBlockedModal'
 
-const titles: Record<string, string> = { following: 'Following', friends: 'Friends' }
+const GET_USER: Operation<'SocialScreenGetUser'> = gql`
+  query SocialScreenGetUser($username: String, $limit: Int, $offset: Int) {
+    user(username: $username) {
+      id
+      isCurrentUser
+      isBlockedByCurrentUser
+      friendCount
+      followingCount
+      followersCount
+      profile {
+        id
+        title
+        thumbImageUrl
+      }
+      friends(limit: $limit, offset: $offset) {
+        id
+        shortId
+        title
+        thumbImageUrl
+      }
+      followers(limit: $limit, offset: $offset) {
+        id
+        shortId
+        title
+        thumbImageUrl
+      }
+      following(limit: $limit, offset: $offset) {
+        id
+        shortId
+        title
+        thumbImageUrl
+      }
+    }
+  }
+`
 
+/** How many people the service puts on a page. */
+const PAGE_SIZE = 20
+
+const lists = {
+  followers: { title: 'Followers', count: 'followersCount' },
+  following: { title: 'Following', count: 'followingCount' },
+  friends: { title: 'Friends', count: 'friendCount' },
+} as const
+const states = Object.keys(lists) as SocialState[]
+
+/** Everybody who follows somebody, whom they follow, or who is their friend. */
 export function SocialScreen() {
-  const { state = '' } = useRouteParams<'state'>()
-  return <EmptyPage title={titles[state] ?? 'Followers'} />
+  const params = useRouteParams<'username' | 'state'>()
+  const { user: viewer, refetch: refetchViewer } = useUser()
+  const leave = useLeavePage()
+  const [state, setState] = useState(() => states.find((known) => known === params.state) ?? 'followers')
+  const [offset, setOffset] = useState(0)
+  const username = params.username || viewer?.username
+  const { data, previousData, loading, error, refetch } = useQuery(GET_USER, {
+    variables: offset ? { username, offset } : { username },
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'cache-first',
+  })
+  const user = (data ?? previousData)?.user
+  const people = user?.[state] ?? []
+  const isLast = people.length < PAGE_SIZE
+
+  const [isUnblockOpen, setUnblockOpen] = useState(true)
+
+  if (!user && !loading) {
+    return (
+      <PageTrouble
+        title={error ? "These people couldn't be loaded" : `Nobody here is called ${username}`}
+        reason={error ? undefined : 'They may have changed their name, or left.'}
+        retry={() => void refetch().catch(() => {})}
+        leave={leave}
+      />
+    )
+  }
+  if (!user || user.isBlockedByCurrentUser) {
+    return (
+      <>
+        <ProfileLoadingSkeleton />
+        {user && (
+          <ProfileBlockedModal
+            open={isUnblockOpen}
+            setOpen={setUnblockOpen}
+            user={user}
+            refetch={refetchViewer}
+          />
+        )}
+      </>
+    )
+  }
+
+  function show(next: SocialState) {
+    setState(next)
+    setOffset(0)
+  }
+
+  return (
+    <PageWrapper title={lists[state].title} size="$tablet">
+      <Column gap="$3" paddingBottom="$8">
+        <Row>
+          <Button theme="coreA1" aria-label="back" onPress={leave}>
+            <Button.Icon name="arrow_left" />
+            <Button.Text>Back</Button.Text>
+          </Button>
+        </Row>
+        <PillSwitch>
+          {states.map((known) => (
+            <PillSwitch.Pill
+              key={known}
+              label={lists[known].title}
+              value={formatNumber(user[lists[known].count])}
+              isActive={known === state}
+              onPress={() => show(known)}
+            />
+          ))}
+        </PillSwitch>
+        <Column gap={1} borderRadius="$2" overflow="hidden">
+          {people.map(({ id, title, thumbImageUrl }) => (
+            <UserListItem key={id} large src={thumbImageUrl ?? ''} username={title ?? ''} />
+          ))}
+          {people.length === 0 && offset === 0 && (
+            <Center height={80} backgroundColor="$core2">
+              <Text>{nobody[state]}</Text>
+            </Center>
+          )}
+        </Column>
+        <Row justifyContent="space-between">
+          {offset > 0 ? (
+            <Button theme="coreA1" aria-label="Previous" onPress={() => setOffset(offset - PAGE_SIZE)}>
+              <Button.Icon name="arrow_left" />
+              <Button.Text>Previous</Button.Text>
+            </Button>
+          ) : (
+            <Box />
+          )}
+          {!isLast && (
+            <Button theme="coreA1" disabled={!data} onPress={() => setOffset(offset + PAGE_SIZE)}>
+              <Button.Text>Next</Button.Text>
+              <Button.Icon name="arrow_right" />
+            </Button>
+          )}
+        </Row>
+      </Column>
+    </PageWrapper>
+  )
 }

@@ -34,12 +34,20 @@ export const createCache = () =>
     typePolicies: {
       Adventure: { fields: { scenario: unlessRemoved, comments: replaced } },
       Scenario: { fields: { parentScenario: unlessRemoved, comments: replaced } },
-      User: { fields: { continueAdventure: unlessRemoved } },
+      User: {
+        fields: {
+          continueAdventure: unlessRemoved,
+          friends: replaced,
+          followers: replaced,
+          following: replaced,
+        },
+      },
       Query: {
         fields: {
           adventure: unlessRemoved,
           scenario: unlessRemoved,
           comments: unlessRemoved,
+          notifications: replaced,
           recentlyPlayed: newestFirst(RECENTLY_PLAYED),
           searchNoCache: newestFirst(),
         },

@@ -1,0 +1,39 @@
+import { useUser } from '../../foundation/user/useUser'
+import { BusyButton, Modal, TitledModal } from '../../kit'
+import { ProfileEditContent } from './ProfileEditContent'
+import { useUpdateProfile } from './useUpdateProfile'
+
+interface ProfileEditModalProps {
+  open: boolean
+  setOpen: (open: boolean) => void
+}
+
+/** Edits one's own profile. What isn't saved is still there when it opens again. */
+export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
+  const { user } = useUser()
+  const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
+  if (!user) return null
+
+  async function save() {
+    if (!hasChanges) return setOpen(false)
+    await updateProfile((answer) => answer?.success && setOpen(false))
+  }
+
+  return (
+    <TitledModal title="Edit Profile" open={open} setOpen={setOpen}>
+      <Modal.Content width="100%" minWidth="$38" $isMobile={{ minWidth: 0 }}>
+        <ProfileEditContent {...fields} setOpen={setOpen} />
+      </Modal.Content>
+      <Modal.Footer>
+        <BusyButton
+          flex={1}
+          theme="primary"
+          icon="save"
+          label="Save"
+          isBusy={isSaving}
+          onPress={() => void save()}
+        />
+      </Modal.Footer>
+    </TitledModal>
+  )
+}

@@ -1,0 +1,172 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { useRouter } from 'expo-router'
+import { useRef, useState } from 'react'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import type { SharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import type { ListItem } from '../../discovery/discover/listItems'
+import { StoryList } from '../../discovery/discover/StoryList'
+import { useStoredView } from '../../discovery/discover/useStoredView'
+import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
+import type { ProfileHeaderUserFragment } from '../../foundation/graphql/operations'
+import { BackButton } from '../../foundation/navigation/BackButton'
+import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
+import { pathSegment } from '../../foundation/paths/pathSegment'
+import {
+  Avatar,
+  Box,
+  BrowserTitle,
+  Button,
+  GlassBox,
+  Row,
+  Text,
+  useDebouncedWindowDimensions,
+  useMedia,
+} from '../../kit'
+import { ProfileOptionsMenu } from '../relations/ProfileOptionsMenu'
+import { ProfileListFooter, ProfileListHeader } from './ProfileListHeader'
+
+const PAGE_WIDTH = 1040
+
+const wideView = { key: 'desktop-profile-view', modes: ['grid', 'list'], initial: 'grid' } as const
+const phoneView = { key: 'mobile-profile-view', modes: ['list', 'compact'], initial: 'list' } as const
+
+interface ProfilePageWrapperProps {
+  title: string
+  user: ProfileHeaderUserFragment
+  avatarImageUrl: string
+}
+
+/** Somebody's profile above their stories. */
+export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageWrapperProps) {
+  const { isMobile, laptop, desktop } = useMedia()
+  const { width } = useDebouncedWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const onPhone = useStoredView(phoneView)
+  const onWideWindow = useStoredView(wideView)
+  const [view, setView] = isMobile ? onPhone : onWideWindow
+  const list = useRef<FlashListRef<ListItem>>(null)
+  const scrollY = useSharedValue(0)
+  const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
+  const [headerHeight, setHeaderHeight] = useState<number>()
+
+  if (!view) return null
+
+  const topInset = isMobile ? top + 72 : 104
+  const isWide = width > PAGE_WIDTH
+  const columns = isMobile || view === 'list' ? 1 : desktop ? 3 : laptop ? 2 : 1
+
+  return (
+    <>
+      <BrowserTitle>{title ? `${title} | Quillmere` : 'Quillmere'}</BrowserTitle>
+      <Box flex={1} width="100%" paddingHorizontal={isWide ? 0 : isMobile ? '$1' : '$3'}>
+        <StoryList
+          ref={list}
+          view={isMobile && view === 'list' ? 'grid' : view}
+          columns={columns}
+          scrollY={scrollY}
+          ListHeaderComponent={
+            <ProfileListHeader
+              user={user}
+              view={view}
+              setView={setView}
+              onHeaderLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height + 128)}
+            />
+          }
+          ListFooterComponent={<ProfileListFooter user={user} />}
+          contentContainerStyle={{
+            paddingTop: topInset,
+            paddingBottom: topInset + 104,
+            paddingHorizontal: isWide ? (width - PAGE_WIDTH) / 2 : 0,
+          }}
+        />
+      </Box>
+      <LoginRequiredModal />
+      {isMobile ? (
+        <NavigationBarMobile
+          label={title}
+          scrollY={scrollY}
+          subBarScrollData={subBarScrollData}
+          revealLabelOnScroll={headerHeight !== undefined && headerHeight / 3}
+        >
+          <SearchButton username={user.profile?.title ?? ''} />
+          {!user.isCurrentUser && <ProfileOptionsMenu user={user} />}
+        </NavigationBarMobile>
+      ) : (
+        <>
+          <FloatingBar
+            title={user.profile?.title || 'Username'}
+            avatarImageUrl={avatarImageUrl}
+            scrollY={scrollY}
+            scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+          />
+          <Box position="absolute" top={20} left={isWide ? (width - PAGE_WIDTH) / 2 : 24}>
+            <BackButton />
+          </Box>
+        </>
+      )}
+    </>
+  )
+}
+
+function SearchButton({ username }: { username: string }) {
+  const router = useRouter()
+  return (
+    <Button
+      circular
+      theme="coreA1"
+      aria-label="Search Profile Content"
+      onPress={() =>
+        router.push({
+          pathname: '/search',
+          params: { username, returnPath: `/profile/${pathSegment(username)}` },
+        })
+      }
+    >
+      <Button.Icon name="search" />
+    </Button>
+  )
+}
+
+/** Where the floating bar begins to show, and where it is all there. */
+const [HIDDEN_UNTIL, SHOWN_FROM] = [490, 554]
+
+interface FloatingBarProps {
+  title: string
+  avatarImageUrl: string
+  scrollY: SharedValue<number>
+  scrollToTop: () => void
+}
+
+/** Says whose stories these are once the header has scrolled away. */
+function FloatingBar({ title, avatarImageUrl, scrollY, scrollToTop }: FloatingBarProps) {
+  const look = useAnimatedStyle(() => {
+    const shown = Math.min(1, Math.max(0, (scrollY.get() - HIDDEN_UNTIL) / (SHOWN_FROM - HIDDEN_UNTIL)))
+    // Unseen it must not take the presses on what lies below.
+    return { opacity: shown, transform: [{ translateY: shown ? 0 : -200 }] }
+  })
+  return (
+    <Animated.View style={[bar, look]} aria-hidden>
+      <GlassBox>
+        <Row height="$barHeightDesktop" alignItems="center" gap="$2" paddingLeft={56} paddingRight="$2">
+          <Avatar src={avatarImageUrl} pointerEvents="none" />
+          <Text large flex={1} numberOfLines={1}>
+            {title}
+          </Text>
+          <Button circular theme="coreA1" tabIndex={-1} onPress={scrollToTop}>
+            <Button.Icon name="arrow_up" />
+          </Button>
+        </Row>
+      </GlassBox>
+    </Animated.View>
+  )
+}
+
+const bar = {
+  position: 'absolute',
+  top: 0,
+  alignSelf: 'center',
+  width: '100%',
+  maxWidth: PAGE_WIDTH,
+} as const
