@@ -23,7 +23,7 @@ export function ProfileHeader({ user, onLayout }: ProfileHeaderProps) {
   return (
     <Column
       onLayout={onLayout}
-      marginTop={80}
+      marginTop={40}
       padding="$4"
       paddingTop={48}
       gap="$3"

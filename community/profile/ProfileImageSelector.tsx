@@ -37,7 +37,7 @@ export function ProfileImageSelector({ close }: { close: () => void }) {
         <ProfileImages
           imageState={[image, setImage]}
           setSelectedAvatar={setAvatar}
-          style={{ padding: 16, paddingBottom: 72 }}
+          style={{ paddingTop: 16, paddingHorizontal: 16, paddingBottom: 72 }}
         />
         <Box position="absolute" bottom={0} width="100%" pointerEvents="box-none">
           <LinearGradient

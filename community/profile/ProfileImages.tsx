@@ -19,7 +19,7 @@ interface ProfileImagesProps {
   /** The chosen entry, empty for none, and its setter. */
   imageState: readonly [string, (entry: string) => void]
   setSelectedAvatar: (avatar: Avatar) => void
-  style?: { paddingTop?: number; paddingBottom?: number; padding?: number }
+  style?: { paddingTop?: number; paddingBottom?: number; paddingHorizontal?: number }
 }
 
 /** The pictures to choose from, of which one is chosen. */

@@ -50,7 +50,7 @@ function WideSkeleton() {
         <Row height={80} alignItems="center">
           <BackButton />
         </Row>
-        <Box height={264} marginTop={104} borderRadius="$2" backgroundColor="$core1">
+        <Box height={264} marginTop={40} borderRadius="$2" backgroundColor="$core1">
           <Picture position="absolute" top={-80} left={32} />
           <Column gap="$3" padding="$4" paddingTop={56}>
             <Bar width={368} height={32} />

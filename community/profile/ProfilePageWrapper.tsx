@@ -149,7 +149,17 @@ function FloatingBar({ title, avatarImageUrl, scrollY, scrollToTop }: FloatingBa
   return (
     <Animated.View style={[bar, look]} aria-hidden>
       <GlassBox>
-        <Row height="$barHeightDesktop" alignItems="center" gap="$2" paddingLeft={56} paddingRight="$2">
+        <Row
+          height="$barHeightDesktop"
+          alignItems="center"
+          gap="$2"
+          // The way back stands before it.
+          paddingLeft={80}
+          paddingRight="$2"
+          backgroundColor="$barTint"
+          borderBottomWidth={1}
+          borderColor="$barBorder"
+        >
           <Avatar src={avatarImageUrl} pointerEvents="none" />
           <Text large flex={1} numberOfLines={1}>
             {title}
