@@ -1,3 +1,4 @@
+import { useEditContent } from '../../editing/record/useEditContent'
 import { Center, LoadingFlame, ScrollView, useKeyboardHeight, useMediaFaster } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { CardDetails } from './CardDetails'
@@ -19,7 +20,8 @@ export function EditStoryCardContent({ storyCard, content, goBack, height }: Edi
   const { isMobile } = useMediaFaster()
   const { keyboardHeight } = useKeyboardHeight()
   const editor = useCardEditor({ storyCard, content, goBack })
-  const generator = useGenerateStoryCard(editor, content)
+  const { fields: contentFields, setContentFields } = useEditContent(content)
+  const generator = useGenerateStoryCard(editor, content, contentFields)
   const { card, activeTab, setActiveTab, handleButtonPress, saving, resetting } = editor
 
   const room = isMobile ? (activeTab === 'details' ? 400 : 350) + keyboardHeight : 100
@@ -46,7 +48,7 @@ export function EditStoryCardContent({ storyCard, content, goBack, height }: Edi
           {activeTab === 'details' ? (
             <CardDetails editor={editor} generator={generator} />
           ) : (
-            <StoryCardGeneratorSettings setContentFields={() => {}} />
+            <StoryCardGeneratorSettings {...{ contentFields, setContentFields }} />
           )}
         </ScrollView>
       )}

@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useRef, useState } from 'react'
 
+import type { ContentStateDetails } from '../../editing/record/editFields'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
@@ -29,10 +30,7 @@ const GENERATE_STORY_CARD: Operation<'GenerateStoryCard'> = gql`
 `
 
 /** What the story says to whoever writes its cards. */
-export interface GeneratorTexts {
-  storyCardInstructions?: string | null
-  storyCardStoryInformation?: string | null
-}
+export type GeneratorTexts = Pick<ContentStateDetails, 'storyCardInstructions' | 'storyCardStoryInformation'>
 
 /** Lets the AI write the card in the editor. `generations` counts what it has written. */
 export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, texts?: GeneratorTexts) {

@@ -84,7 +84,7 @@ export function StoryCardsView({ content, sidebar }: StoryCardsViewProps) {
             )}
           </Box>
         )}
-        style={{ paddingHorizontal: 12, paddingBottom: height / 2 }}
+        style={{ paddingHorizontal: 4, paddingBottom: height / 2 }}
       />
       <StoryCardModal state={modal} content={content} />
     </Box>
