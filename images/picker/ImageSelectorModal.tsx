@@ -1,0 +1,107 @@
+import { gql } from '@apollo/client'
+
+import type { Operation } from '../../foundation/graphql/operations'
+import { useLastShown } from '../../foundation/modals/useLastShown'
+import { Modal, useMedia, useWindowDimensions } from '../../kit'
+import { coverAddress } from '../coverAddress'
+import { useUpdateImage } from '../cover/useUpdateImage'
+import { useUpdateUpload } from '../cover/useUpdateUpload'
+import { PhoneCoverPicker } from './PhoneCoverPicker'
+import { TabletCoverPicker } from './TabletCoverPicker'
+import { UploadTab } from './UploadTab'
+import { useCoverChoice } from './useCoverChoice'
+import { useUploadAllowance } from './useUploadAllowance'
+
+const COVERS: Operation<'ImageSelectorModalCovers'> = gql`
+  query ImageSelectorModalCovers($search: String!) {
+    covers(search: $search) {
+      cloudflareUuid
+      genre
+    }
+  }
+`
+
+const UPLOAD_ALLOWANCE: Operation<'ImageSelectorModalUploadAllowance'> = gql`
+  query ImageSelectorModalUploadAllowance {
+    uploadAllowance {
+      dailyUploadCount
+      directUploadUrl
+      fileUploadCooldown
+      fileId
+    }
+  }
+`
+
+/** Who asks for a cover; nothing while nobody does. */
+export type CoverRequest = { setImage: (image: string) => void } | null | undefined
+
+interface ImageSelectorModalProps {
+  state: CoverRequest
+  setState: (state: null) => void
+  /** "adventure" or "scenario". */
+  contentType: string
+  shortId: string
+}
+
+/** Chooses the cover of a story. Every opening starts afresh. */
+export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorModalProps) {
+  const { isMobile } = useMedia()
+  const { height } = useWindowDimensions()
+  // It keeps what it shows while it closes.
+  const shown = useLastShown(state ?? null)
+  const close = () => setState(null)
+  return (
+    <Modal
+      fullScreen
+      disableDrag
+      open={Boolean(state)}
+      setOpen={close}
+      accessibilityLabel="Select Image"
+      {...(isMobile ? { marginBottom: 0, height } : { width: 720 })}
+    >
+      {shown && <ImageSelectorModalContent setImage={shown.setImage} close={close} {...story} />}
+    </Modal>
+  )
+}
+
+interface ContentProps {
+  setImage: (image: string) => void
+  close: () => void
+  contentType: string
+  shortId: string
+}
+
+function ImageSelectorModalContent({ setImage, close, contentType, shortId }: ContentProps) {
+  const { isMobile } = useMedia()
+  const choice = useCoverChoice(COVERS)
+  const upload = useUploadAllowance(UPLOAD_ALLOWANCE, () => {
+    if (choice.selectedCategory === 'upload') choice.setSelectedCategory('all')
+  })
+  const image = choice.selected && coverAddress(choice.selected)
+  const updateImage = useUpdateImage({ shortId, contentType, image })
+  const updateUpload = useUpdateUpload({ shortId, contentType, uploadId: upload.allowance?.fileId ?? '' })
+
+  function select() {
+    if (!image) return
+    // On phones the editor saves it with its other fields.
+    if (!isMobile) updateImage()
+    setImage(image)
+    close()
+  }
+
+  async function attachUpload() {
+    const isAttached = await updateUpload()
+    upload.reload()
+    if (isAttached) close()
+  }
+
+  const Picker = isMobile ? PhoneCoverPicker : TabletCoverPicker
+  return (
+    <Picker
+      choice={choice}
+      cancel={close}
+      select={select}
+      upload={<UploadTab upload={upload} onImageSelected={attachUpload} />}
+    />
+  )
+}

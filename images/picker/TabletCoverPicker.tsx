@@ -1,0 +1,132 @@
+import { useEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
+
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { BusyButton, Button, chosen, Column, Heading, Row, Separator, useEvent } from '../../kit'
+import { coverCategories, displayWords } from '../shownCovers'
+import { CoverGrid } from './CoverGrid'
+import { CoverSearchField } from './CoverSearchField'
+import type { CoverChoice } from './useCoverChoice'
+
+const GRID = { width: 500, height: 512 }
+
+/** What floats over the covers leaves the first and the last of them in sight. */
+const INSET = 72
+
+interface TabletCoverPickerProps {
+  choice: CoverChoice
+  cancel: () => void
+  select: () => void
+  /** What the upload tab holds. */
+  upload: ReactNode
+}
+
+/** The picker as a dialog: categories beside the covers. */
+export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCoverPickerProps) {
+  const startSearch = useAfterPause(choice.startSearch)
+  const isUpload = choice.selectedCategory === 'upload'
+
+  function changeTerm(term: string) {
+    choice.setSearchTerm(term)
+    startSearch()
+  }
+  return (
+    <Row>
+      <SideMenu choice={choice} />
+      <Column
+        flex={1}
+        height={GRID.height}
+        backgroundColor="$core0"
+        borderTopRightRadius="$2"
+        borderBottomRightRadius="$2"
+        alignItems="center"
+      >
+        {isUpload ? (
+          <Column flex={1} width="100%" padding="$3" paddingBottom={INSET}>
+            {upload}
+          </Column>
+        ) : (
+          <Column {...GRID} paddingHorizontal={12}>
+            <CoverGrid choice={choice} tileHeight={(GRID.width / 2) * 0.4} inset={INSET} />
+          </Column>
+        )}
+        {!isUpload && (
+          <CoverSearchField
+            position="absolute"
+            top={16}
+            left={16}
+            right={16}
+            backgroundColor="$core1"
+            borderRadius="$1"
+            searchTerm={choice.searchTerm}
+            setSearchTerm={changeTerm}
+            startSearch={startSearch}
+          />
+        )}
+        <Row position="absolute" bottom={16} left={16} right={16} justifyContent="space-between">
+          <Button theme="core2" onPress={cancel}>
+            <Button.Text>cancel</Button.Text>
+          </Button>
+          <BusyButton theme="primary" label="select" disabled={!choice.selected} onPress={select} />
+        </Row>
+      </Column>
+    </Row>
+  )
+}
+
+function SideMenu({
+  choice: { selectedCategory, setSelectedCategory, setSelected },
+}: {
+  choice: CoverChoice
+}) {
+  const { sendUserEvent } = useEvents()
+
+  const item = (category: string, label: string, open: () => void, icon?: string) => (
+    <Button
+      key={category}
+      theme={category === selectedCategory ? 'core9' : 'coreA0'}
+      borderWidth={0}
+      justifyContent="flex-start"
+      {...chosen(category === selectedCategory)}
+      onPress={() => {
+        open()
+        setSelectedCategory(category)
+      }}
+    >
+      {icon && <Button.Icon name={icon} />}
+      <Button.Text textTransform="capitalize">{label}</Button.Text>
+    </Button>
+  )
+  return (
+    <Column width={204} padding="$2" gap="$0.5">
+      <Heading small paddingBottom="$2">
+        Images
+      </Heading>
+      {item(
+        'upload',
+        'Upload',
+        () => sendUserEvent({ eventName: 'upload_image_button_pressed', eventVariation: 'selector_modal' }),
+        'export',
+      )}
+      <Separator marginVertical="$1" borderColor="$coreA2" />
+      {item('all', 'All', () => {})}
+      {/* What was chosen elsewhere would be taken unseen. */}
+      {coverCategories.map((category) =>
+        item(category, displayWords(category), () => setSelected(undefined)),
+      )}
+    </Column>
+  )
+}
+
+const PAUSE = 1000
+
+/** Runs the function once nobody has asked for it any more for a second. */
+function useAfterPause(act: () => void) {
+  const run = useEvent(act)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+  return () => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(run, PAUSE)
+  }
+}
