@@ -1,16 +1,8 @@
 import type { Drawing } from '../drawing'
 import { credits, emblem, mark, scales, speechBubble, wordmark } from './brand'
-import {
-  blankPage,
-  dice,
-  gasMask,
-  graveHand,
-  magnifier,
-  neonHelmet,
-  runeWheel,
-  swordAndShield,
-} from './templates'
+import { blankPage, dice, gasMask, graveHand, magnifier, neonHelmet, swordAndShield } from './templates'
 import { rewardShine, wavingHand } from './rewards'
+import { runeWheel } from './runeWheel'
 import { campaignMap, openBook, pegs, questChest } from './playMenu'
 
 /** The pictures that the client asks for by name. They stand on whatever is behind them. */

@@ -1,4 +1,4 @@
-import { darker, lighter, mix } from '../colour'
+import { darker, lighter } from '../colour'
 import { Drawing, polygon } from '../drawing'
 import type { Point } from '../drawing'
 import { Figure } from '../portrait/figure'
@@ -259,52 +259,4 @@ export function gasMask() {
       .line('M-22 200H22M-24 209H24M-18 218H18', '#26282d', 4.5)
       .line('M-10 40H10M-14 54H14', darker(rubber, 0.4), 5)
   }, 6)
-}
-
-const runes = [
-  'M0 -9V9M0 -5L6 -9M0 1L6 -3',
-  'M-5 -9L5 0L-5 9',
-  'M0 -9L-5 0L0 9L5 0Z',
-  'M-4 9V-9L4 -2L-4 4',
-  'M0 9V-9M-5 -4L0 -9L5 -4',
-  'M-5 -9V9M5 -9V9M-5 0L5 -4',
-  'M-5 9L0 -9L5 9',
-  'M-5 -6L5 6M5 -6L-5 6',
-]
-
-/** Turns slowly behind a story that is about to begin. */
-export function runeWheel() {
-  const drawing = new Drawing(768, 768)
-  const ink = '#ffd98a'
-  const ring = (radius: number, width: number, more = '') =>
-    drawing.circle(384, 384, radius, 'none', `stroke="${ink}" stroke-width="${width}" ${more}`)
-  drawing.glow(384, 384, 380, '#f8ae2c', 0.45)
-  ring(372, 5)
-  ring(358, 2)
-  ring(284, 4)
-  ring(196, 3, 'stroke-dasharray="3 12" stroke-linecap="round"')
-  ring(120, 4)
-  for (let mark = 0; mark < 16; mark++) {
-    drawing.group(`transform="rotate(${mark * 22.5} 384 384) translate(384 63)"`, () =>
-      drawing.stroke(runes[mark % 8], ink, 2.4, 'transform="scale(2.5)"'),
-    )
-    drawing.stroke('M384 26V12', ink, 5, `transform="rotate(${mark * 22.5 + 11.25} 384 384)"`)
-  }
-  for (const turn of [0, 45])
-    drawing.path(
-      polygon([384, 100], [668, 384], [384, 668], [100, 384]),
-      'none',
-      `stroke="${ink}" stroke-width="3" transform="rotate(${turn} 384 384)"`,
-    )
-  for (let moon = 0; moon < 8; moon++) {
-    drawing.group(`transform="rotate(${moon * 45} 384 384)"`, () => {
-      drawing.circle(384, 226, 19, mix(ink, '#2a1c0a', 0.75), `stroke="${ink}" stroke-width="3"`)
-      drawing.path(
-        `M384 207a19 19 0 0 1 0 38a${Math.abs(moon - 4) * 5 + 1} 19 0 0 ${moon > 4 ? 1 : 0} 0 -38Z`,
-        ink,
-      )
-    })
-  }
-  drawing.path(star(384, 384, 108), ink).path(star(384, 384, 60), '#fff6de', 'transform="rotate(45 384 384)"')
-  return drawing
 }
