@@ -59,7 +59,7 @@ function TopBar({ isNarrow }: { isNarrow: boolean }) {
   return (
     <View style={[styles.topBar, isNarrow ? styles.narrowBar : styles.wideBar]}>
       <View style={styles.group}>
-        <Image source={{ uri: getImage('wordmark', 'thumb') }} style={styles.wordmark} alt="Quillmere Logo" />
+        <Image source={require('../../assets/wordmark.png')} style={styles.wordmark} alt="Quillmere Logo" />
         {!isNarrow && (
           <>
             <FakeLabel width={100} marginLeft={40} />

@@ -32,7 +32,7 @@ export function DowntimeScreen() {
         {!isMobile && <FloatingEmblem />}
         <Column gap={24} maxWidth={320} flexShrink={1} alignItems="flex-start">
           <Image
-            src={getImage('wordmark', 'public')}
+            src={require('../../assets/wordmark.png')}
             alt="Quillmere"
             width="$14"
             height="$3"

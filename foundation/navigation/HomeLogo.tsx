@@ -1,5 +1,4 @@
 import { Box, hint, Icon, Image, pressByKey, Row, Text, type GetProps } from '../../kit'
-import { getImage } from '../paths/getImage'
 import { useReleaseContext } from '../release/ReleaseContext'
 
 interface HomeLogoProps extends Omit<GetProps<typeof Row>, 'children'> {
@@ -19,7 +18,7 @@ export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
         ) : (
           <Image
             {...homeLink}
-            src={getImage('wordmark', 'thumb')}
+            src={require('../../assets/wordmark.png')}
             alt="Quillmere"
             width="$14"
             height="$3"

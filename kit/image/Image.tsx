@@ -7,7 +7,8 @@ import { useSecondChance } from './lostPictures'
 const ImageFrame = styled(View, { name: 'Image', overflow: 'hidden' })
 
 export interface ImageProps extends Omit<GetProps<typeof ImageFrame>, 'children'> {
-  src?: string | null
+  /** An address, or a picture that comes with the app. */
+  src?: string | number | null
   alt?: string
   contentFit?: PlatformImageProps['contentFit']
   contentPosition?: PlatformImageProps['contentPosition']
@@ -27,7 +28,7 @@ export function Image({
 }: ImageProps) {
   const { attempt, onError } = useSecondChance()
   // A path without a host comes from the web pages and leads nowhere in the app.
-  const isDrawn = !!src && !src.startsWith('/')
+  const isDrawn = !!src && !(typeof src === 'string' && src.startsWith('/'))
   return (
     <ImageFrame {...frame}>
       {isDrawn && (
