@@ -44,7 +44,7 @@ export function StoryPage({ page, sections, title }: StoryPageProps) {
   return (
     <ReanimatedFlashList
       ref={list}
-      role="list"
+      role="article"
       aria-label="Adventure content"
       scrollY={scrollY}
       data={sections}

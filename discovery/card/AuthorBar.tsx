@@ -38,7 +38,7 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover, menu }: A
       <Pressable {...asLink} aria-label={`View ${name} profile`} onPress={openProfile} style={styles.author}>
         {hasAvatar && (
           <View style={styles.avatar}>
-            <Text {...growsLittle} style={[texts.icon, texts.quiet]}>
+            <Text aria-hidden {...growsLittle} style={[texts.icon, texts.quiet]}>
               w_user
             </Text>
             {!!avatar && <Picture src={avatar} />}

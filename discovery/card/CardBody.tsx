@@ -43,7 +43,7 @@ export function CardBody({ content, view, carouselId, menu }: CardBodyProps) {
       )}
       <View style={styles.titleLine}>
         {hidden && (
-          <Text {...growsLittle} style={texts.icon}>
+          <Text aria-hidden {...growsLittle} style={texts.icon}>
             w_thumbsdown
           </Text>
         )}

@@ -29,7 +29,7 @@ export function CardCover({ content, view, isSmall, carouselId, menu }: CardCove
       {image ? (
         <Picture src={`${image}/${hidden ? 'blur100' : 'thumb'}`} />
       ) : (
-        <Text {...growsLittle} style={[texts.largeIcon, texts.quiet]}>
+        <Text aria-hidden {...growsLittle} style={[texts.largeIcon, texts.quiet]}>
           w_image
         </Text>
       )}
@@ -56,7 +56,7 @@ function HiddenNotice({ content }: { content: CardContent }) {
   const { removeDislikePreference } = useContentPreference(content)
   return (
     <View style={styles.notice}>
-      <Text {...growsLittle} style={texts.largeIcon}>
+      <Text aria-hidden {...growsLittle} style={texts.largeIcon}>
         w_thumbsdown
       </Text>
       <Text {...growsLittle} style={texts.body}>
