@@ -77,7 +77,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
   const returnFocus = useFocusReturn(isOpen)
 
   return (
-    <Popover open={isOpen} onOpenChange={close} allowFlip zIndex={layer}>
+    <Popover open={isOpen} onOpenChange={close} allowFlip offset={8} zIndex={layer}>
       {isOpen && <OutsidePress layer={layer} close={close} />}
       <DoubleTapGuard isOpen={isOpen} layer={layer} />
       <Popover.Anchor width="100%" onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>

@@ -126,7 +126,7 @@ function MenuSheet({
     <>
       {trigger &&
         cloneElement(trigger, {
-          role: 'button',
+          role: trigger.props.role ?? 'button',
           onPress: (event) => {
             Keyboard.dismiss()
             toggle()
@@ -184,6 +184,7 @@ function MenuPopover({
   return (
     <Popover
       allowFlip
+      offset={8}
       stayInFrame={{ padding: edge, crossAxis: true }}
       size={isMobile ? undefined : '$2'}
       zIndex={layer}

@@ -36,7 +36,7 @@ const bar = ({ username, profile }: User) =>
       ? [
           link('/profile', 'tab', make('img', { src: profile?.thumbImageUrl ?? '', alt: '' }), username),
           link('/settings', 'round', icon('gear'), make('span', { class: 'spoken' }, 'Settings')),
-          make('button', { class: 'round', label: 'Log out', onclick: endSession }, icon('run')),
+          make('button', { class: 'round', label: 'Log out', onclick: endSession }, icon('outbound')),
         ]
       : [link('/signin', 'tab', icon('user'), 'Sign in')]),
   )
