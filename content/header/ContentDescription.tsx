@@ -20,20 +20,23 @@ export function ContentDescription({ content, published, tags, children }: Conte
   return (
     <Column gap="$2.5" padding="$2" $tablet={{ paddingHorizontal: 0 }} alignItems="flex-start">
       {published ? <Author user={content.user} /> : <VisibilityBadge isUnlisted={content.unlisted} />}
-      <Paragraph large userSelect="text">
+      <Paragraph large userSelect="text" maxWidth="100%">
         {children}
       </Paragraph>
       {tags.length > 0 && (
-        <Row flexWrap="wrap" gap="$1">
+        <Row flexWrap="wrap" gap="$1" maxWidth="100%">
           {tags.map((tag) => (
             <Button
               key={tag}
               theme="coreA1"
               height="$4"
+              maxWidth="100%"
               borderRadius="$64"
               onPress={() => router.push({ pathname: '/search', params: { tags: tag } })}
             >
-              <Button.Text textTransform="none">#{tag}</Button.Text>
+              <Button.Text textTransform="none" flexShrink={1} numberOfLines={1}>
+                #{tag}
+              </Button.Text>
             </Button>
           ))}
         </Row>

@@ -1,3 +1,4 @@
+import { Box } from '../layout/Box'
 import { ErrorMessage } from './ErrorMessage'
 
 /** What a form says of its last try, and in which look. */
@@ -5,7 +6,12 @@ export type Message = readonly [text: string, kind: 'error' | 'warning']
 
 export const noMessage: Message = ['', 'error']
 
-/** A form's message in its place. An empty one shows nothing. */
+/** A form's message in its place. An empty one shows nothing. Its dark ground keeps it readable over pictures. */
 export function FormMessage({ message: [text, kind] }: { message: Message }) {
-  return text !== '' && <ErrorMessage type={kind}>{text}</ErrorMessage>
+  if (text === '') return null
+  return (
+    <Box borderRadius="$1.5" backgroundColor="$core0">
+      <ErrorMessage type={kind}>{text}</ErrorMessage>
+    </Box>
+  )
 }

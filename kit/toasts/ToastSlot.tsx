@@ -108,7 +108,9 @@ function BoxedToast({ toast }: { toast: Toast }) {
     >
       <ErrorMessage type={type} width="100%" pointerEvents={undefined}>
         <XStack width="100%" alignItems="center" justifyContent="space-between" gap="$1.5">
-          <Text flexShrink={1}>{toastTitle(title)}</Text>
+          <Text flexShrink={1} minWidth={0}>
+            {toastTitle(title)}
+          </Text>
           <Button theme={look.theme} borderColor={look.buttonBorder} onPress={press}>
             <Button.Text color={look.label}>{customData?.cta ?? 'OKAY'}</Button.Text>
           </Button>
