@@ -42,7 +42,10 @@ export function firs(
 ) {
   let path = ''
   for (let x = from; x < to; x += (random.between(0.25, 1) * high * 0.3) / density) {
-    if (!isClear(x)) path += fir(random, x, ground(x) + 4, random.between(low, high))
+    if (isClear(x)) continue
+    const tall = random.between(low, high)
+    // So deep that no light falls through below the branches.
+    path += fir(random, x, ground(x) + 6 + tall * 0.06, tall)
   }
   return path
 }
