@@ -117,12 +117,5 @@ export function AccordionCard({
 const shrinking = { flexShrink: 1 }
 
 const Divider = () => (
-  <Box
-    position="absolute"
-    bottom={-1}
-    left="-10%"
-    width="120%"
-    height={1}
-    backgroundColor="rgba(0,0,0,0.6)"
-  />
+  <Box position="absolute" bottom={-1} left={0} right={0} height={1} backgroundColor="rgba(0,0,0,0.6)" />
 )

@@ -13,6 +13,7 @@ import { AdvancedModelSettings } from './AdvancedModelSettings'
 import { AiVersionSelector } from './AiVersionSelector'
 import { ImageModelSettings } from './ImageModelSettings'
 import { MemorySettings } from './MemorySettings'
+import { ModelFrame } from './ModelList'
 import { engineOf, enginesOf, replacementFor } from './modelOrder'
 import { ModelSelect } from './ModelSelect'
 import { TestingSettings } from './TestingSettings'
@@ -43,14 +44,14 @@ export function AiModelsTab() {
       <AccordionCard defaultOpen title="Story Generator" value={activeAiVersion?.aiDetails?.title}>
         <CardDiv>
           {activeAiVersion && (
-            <Column borderWidth={1} borderColor="$coreA1" borderRadius="$1" overflow="hidden">
+            <ModelFrame>
               <ModelSelect
                 modelEngines={enginesOf(aiVersions)}
                 value={engineOf(activeAiVersion)}
                 onValueChange={setModelEngine}
               />
               <AiVersionSelector />
-            </Column>
+            </ModelFrame>
           )}
         </CardDiv>
         {activeAiVersion && currentAiVersionName === versionName && (

@@ -5,7 +5,7 @@ import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { Icon, Row, Text } from '../../kit'
 import { AccordionCard } from '../AccordionCard'
 import { CardDiv } from '../rows/CardDiv'
-import { ModelList } from './ModelList'
+import { ModelFrame, ModelList } from './ModelList'
 
 /** Chooses the model that draws somebody's pictures, and tells what one costs. */
 export function ImageModelSettings() {
@@ -19,11 +19,13 @@ export function ImageModelSettings() {
   return (
     <AccordionCard title="Image Generator" value={chosen?.aiDetails?.title}>
       <CardDiv>
-        <ImageModelSelect
-          aiVersions={aiImageVersions}
-          value={name}
-          onValueChange={(imageAiVersionName) => saveChoice({ imageAiVersionName })}
-        />
+        <ModelFrame>
+          <ImageModelSelect
+            aiVersions={aiImageVersions}
+            value={name}
+            onValueChange={(imageAiVersionName) => saveChoice({ imageAiVersionName })}
+          />
+        </ModelFrame>
       </CardDiv>
       <CardDiv>
         <Row justifyContent="space-between" alignItems="center">

@@ -1,6 +1,14 @@
 import type { AiVersion } from '../../editing/aiVersions/AiVersion'
-import { Select } from '../../kit'
+import { Column, Select, styled } from '../../kit'
 import { MODEL_CARD_HEIGHT, ModelCard } from './ModelCard'
+
+/** Holds a list of models, and what belongs to the chosen one. */
+export const ModelFrame = styled(Column, {
+  borderWidth: 1,
+  borderColor: '$coreA1',
+  borderRadius: '$1',
+  overflow: 'hidden',
+})
 
 interface ModelListProps {
   models: { value: string; label: string; aiVersion?: AiVersion }[]

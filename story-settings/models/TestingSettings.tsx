@@ -73,7 +73,7 @@ export function TestingSettings({ reloadModels }: { reloadModels: () => void }) 
         <SettingRow
           label="Context Warning"
           explanation={
-            <Text>
+            <Text margin={0}>
               Display a warning ( <Icon asText name="triangle_warn" color="$redL2" /> ) in the adventure text
               if one or more items could not fit inside of the AI&apos;s context window.
             </Text>

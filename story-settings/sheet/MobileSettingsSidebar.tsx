@@ -154,8 +154,10 @@ function Sheet({ offset, backdrop, drag, handle, scrollOffset }: SheetProps) {
           <Box width={40} height={4} borderRadius={8} backgroundColor="#4C535A" />
         </Box>
         <Box
-          height={screenHeight}
-          paddingBottom={bottom}
+          flex={1}
+          // Pulled up, the sheet shows more of itself and not the story.
+          marginBottom={-16}
+          paddingBottom={bottom + 16}
           overflow="hidden"
           borderWidth={1}
           borderColor="$coreA1"

@@ -1,21 +1,13 @@
-import type { ComponentProps } from 'react'
-import Animated from 'react-native-reanimated'
-
-import { KeyboardSpacer } from '../../foundation/navigation/KeyboardSpacer'
-import { Box, Button, Column, Icon, pressByKey, Row, Text, useMedia } from '../../kit'
+import { Button, Column, Icon, pressByKey, Row, Text, useMedia } from '../../kit'
 import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { AdventurePage } from './AdventurePage'
 import { GameplayPage } from './GameplayPage'
+import { PanelScroll, type ScrollingProps } from './PanelScroll'
 import { useStoredChoice } from './useStoredChoice'
-
-export interface ScrollingProps {
-  /** Follows every scroll view inside. */
-  onScroll?: ComponentProps<typeof Animated.ScrollView>['onScroll']
-}
 
 /** What the settings beside or above a played story hold. */
 export function SettingsContent({ onScroll }: ScrollingProps) {
-  const { isMobile, tablet } = useMedia()
+  const { tablet } = useMedia()
   const { closeSettings } = useGameplayUI()
   const [tab, select] = useStoredChoice('settingsSelectedTab', (stored) =>
     stored === 'gameplay' ? stored : 'adventure',
@@ -56,24 +48,13 @@ export function SettingsContent({ onScroll }: ScrollingProps) {
       {tab === 'adventure' ? (
         <AdventurePage onScroll={onScroll} />
       ) : (
-        <Animated.ScrollView
-          showsVerticalScrollIndicator={false}
-          scrollEventThrottle={32}
-          onScroll={onScroll}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ paddingBottom: isMobile ? 150 : 0 }}
-        >
+        <PanelScroll onScroll={onScroll}>
           <GameplayPage />
-          <Box height={104} />
-          <KeyboardSpacer modifier={withRoom} />
-        </Animated.ScrollView>
+        </PanelScroll>
       )}
     </Column>
   )
 }
-
-/** A field that is typed into stands clear of the keyboard. */
-export const withRoom = (keyboardHeight: number) => keyboardHeight + 64
 
 interface TabProps {
   label: string

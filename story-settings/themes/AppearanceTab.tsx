@@ -171,7 +171,7 @@ function BehaviorSettings() {
         explanation={
           <>
             <Row flexWrap="wrap" alignItems="center" gap="$0.5">
-              <Text>Keeps the</Text>
+              <Text margin={0}>Keeps the</Text>
               <Row
                 alignItems="center"
                 gap="$0.5"
@@ -185,9 +185,11 @@ function BehaviorSettings() {
                   TAKE A TURN
                 </Text>
               </Row>
-              <Text>input open even after a turn has completed.</Text>
+              <Text margin={0}>input open even after a turn has completed.</Text>
             </Row>
-            <Text color="$coreA8">Not optimal for smaller screens with a software keyboard.</Text>
+            <Text color="$coreA8" margin={0}>
+              Not optimal for smaller screens with a software keyboard.
+            </Text>
           </>
         }
       >

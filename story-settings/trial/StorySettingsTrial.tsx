@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 
 import { deviceStore } from '../../foundation/store/deviceStore'
-import { AdventureText, Button, Column, H1, Row, ScrollView, useMedia } from '../../kit'
+import { AdventureText, Button, Column, Heading, Row, ScrollView, useMedia } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { GameplayDisplayProvider } from '../../play-host/gameplay/GameplayDisplayProvider'
 import { GameplayStateProvider } from '../../play-host/gameplay/GameplayStateProvider'
@@ -11,6 +11,7 @@ import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { MobileSettingsSidebar } from '../sheet/MobileSettingsSidebar'
 import { SettingsContent } from '../sheet/SettingsContent'
 import { SpriteThemeProvider } from '../themes/SpriteThemeProvider'
+import { StoryVersionSettingsProvider } from '../versionSettings/StoryVersionSettingsProvider'
 import { lastAction } from './lastAction'
 
 /**
@@ -22,9 +23,11 @@ export function StorySettingsTrial() {
   return (
     <GameplayDisplayProvider>
       <GameplayStateProvider>
-        <SpriteThemeProvider>
-          <Stage />
-        </SpriteThemeProvider>
+        <StoryVersionSettingsProvider>
+          <SpriteThemeProvider>
+            <Stage />
+          </SpriteThemeProvider>
+        </StoryVersionSettingsProvider>
       </GameplayStateProvider>
     </GameplayDisplayProvider>
   )
@@ -53,7 +56,7 @@ function Stage() {
     <Row flex={1} minHeight={0} backgroundColor="$core0">
       <ScrollView flex={1} contentContainerStyle={{ padding: 24, gap: 24 }}>
         <Row justifyContent="space-between" alignItems="center">
-          <H1 flex={1}>{adventure?.title}</H1>
+          <Heading flex={1}>{adventure?.title}</Heading>
           <Button circular aria-label="Settings" onPress={openSettings}>
             <Button.Icon name="gear" />
           </Button>

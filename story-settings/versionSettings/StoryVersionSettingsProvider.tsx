@@ -1,0 +1,125 @@
+import { gql } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+
+import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import type { Operation } from '../../foundation/graphql/operations'
+import { useRouteParams } from '../../foundation/paths/useRouteParams'
+import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useEvent, useToastController } from '../../kit'
+import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
+import { VersionSettingsContext, type StoryVersionSettings } from './useStoryVersionSettings'
+
+const GET_SETTINGS: Operation<'GetStoryVersionSettings'> = gql`
+  query GetStoryVersionSettings($versionName: String!, $versionType: String!) {
+    versionSettings(versionName: $versionName, versionType: $versionType)
+  }
+`
+
+const SAVE_SETTINGS: Operation<'SaveStoryVersionSettings'> = gql`
+  mutation SaveStoryVersionSettings($settings: JSONObject!, $adventureShortId: String) {
+    saveVersionSettings(settings: $settings, adventureShortId: $adventureShortId) {
+      success
+      message
+      versionSettings
+    }
+  }
+`
+
+const pause = { after: 1000 }
+
+/** The editors of the story save nothing meanwhile. */
+const setBusy = (loadingVisible: boolean) => gameDisplayState.setState({ loadingVisible })
+
+/** Holds how the person's AI model writes the story that the route names, and saves what is changed about it. */
+export function StoryVersionSettingsProvider({ children }: { children: ReactNode }) {
+  const { settings } = useSettings()
+  const versionName = settings?.storyAiVersionName ?? ''
+  const { shortId } = useRouteParams<'shortId'>()
+  const { sendUserEvent } = useEvents()
+  const { loaded, load, keep } = useLoadedSettings(versionName)
+  const isLoaded = loaded.versionName === versionName
+
+  const { unsaved, change, drop } = useAutosave<StoryVersionSettings>(`story settings ${shortId ?? ''}`, {
+    refusal: (reason) => `Error saving settings. ${reason}`,
+    mayOverlap: true,
+    async save(changes, { client }) {
+      const variables = { settings: changes, adventureShortId: shortId }
+      const result = await requestSave(client, SAVE_SETTINGS, variables)
+      setBusy(false)
+      if (result.outcome === 'accepted') keep(versionName, changes)
+      const updatedSettingNames = Object.keys(changes)
+      sendUserEvent({ eventName: 'settings_updated', metadata: { updatedSettingNames } })
+      return result
+    },
+  })
+
+  // The service would take them for the new version's.
+  const forget = useEffectEvent(() => {
+    drop()
+    setBusy(false)
+  })
+  const savedVersion = useRef(versionName)
+  useEffect(() => {
+    if (savedVersion.current !== versionName) forget()
+    savedVersion.current = versionName
+  }, [versionName])
+
+  const setStoryVersionSettings = useEvent((changes: StoryVersionSettings) => {
+    // What is changed before the version's own settings have come gives way to them.
+    if (!isLoaded) return keep(loaded.versionName, changes)
+    setBusy(true)
+    change(changes, pause)
+  })
+
+  return (
+    <VersionSettingsContext
+      value={{
+        currentAiVersionName: loaded.versionName,
+        storyVersionSettings: { ...loaded.settings, ...unsaved },
+        setStoryVersionSettings,
+        refetch: load,
+      }}
+    >
+      {children}
+    </VersionSettingsContext>
+  )
+}
+
+interface LoadedSettings {
+  versionName: string
+  settings?: StoryVersionSettings
+}
+
+function useLoadedSettings(versionName: string) {
+  const client = useApolloClient()
+  const toast = useToastController()
+  const [loaded, setLoaded] = useState<LoadedSettings>({ versionName })
+  /** What was saved while the latest load was on its way, which may have missed it. */
+  const savedMeanwhile = useRef<StoryVersionSettings>({})
+
+  const load = useEvent(async () => {
+    const saved = (savedMeanwhile.current = {})
+    const variables = { versionName, versionType: 'story' }
+    try {
+      const { data } = await client.query({ query: GET_SETTINGS, variables, fetchPolicy: 'no-cache' })
+      const isLatest = saved === savedMeanwhile.current
+      if (isLatest && data?.versionSettings) {
+        setLoaded({ versionName, settings: { ...data.versionSettings, ...saved } })
+      }
+    } catch (error) {
+      toast.show(`Error loading settings. ${(error as Error).message}`, { customData: { type: 'error' } })
+    }
+  })
+  useEffect(() => void load(), [versionName, load])
+
+  const keep = useEvent((name: string, changes: StoryVersionSettings) => {
+    Object.assign(savedMeanwhile.current, changes)
+    setLoaded((held) =>
+      held.versionName === name ? { ...held, settings: { ...held.settings, ...changes } } : held,
+    )
+  })
+
+  return { loaded, load, keep }
+}
