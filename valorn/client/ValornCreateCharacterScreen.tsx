@@ -1,10 +1,10 @@
-import { EmptyPage } from '../../foundation/navigation/EmptyPage'
+import { CreateCharacter } from './creation/CreateCharacter'
 import { OnceStarted } from './state/OnceStarted'
 
 export function ValornCreateCharacterScreen() {
   return (
     <OnceStarted>
-      <EmptyPage title="Valorn" />
+      <CreateCharacter />
     </OnceStarted>
   )
 }

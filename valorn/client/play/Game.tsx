@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { useUser } from '../../../foundation/user/useUser'
-import { Column, LoadingFlame, useMedia, useToastController } from '../../../kit'
+import { Column, LoadingFlame, useMedia, useToastController, useWindowDimensions } from '../../../kit'
 import { findPlayer, isPerkDisabled } from '../../engine'
 import type { Command, GameState, WorldState } from '../../engine'
 import { StateEditor } from '../editors/StateEditor'
@@ -21,7 +21,7 @@ import { PendingSkillNotification } from './controls/PendingSkillNotification'
 import { TopMenuBar } from './controls/TopMenuBar'
 import { InputArea } from './input/InputArea'
 import { StoryDisplay } from './story/StoryDisplay'
-import { usePassageInView } from './story/usePassageInView'
+import { PASSAGE_TOP, usePassageInView } from './story/usePassageInView'
 import { useModals, ValornModals } from './ValornModals'
 
 interface GameProps {
@@ -34,6 +34,7 @@ export function Game({ gameState, worldState }: GameProps) {
   const { gameEngine, commandLoading, getLocalPlayerName, submitPlayerCommand, ...state } = useValornState()
   const { user } = useUser()
   const { isMobile } = useMedia()
+  const { height } = useWindowDimensions()
   const toast = useToastController()
   const showGames = useGameList()
   const [mode, setMode] = useState<PlayMode>('game')
@@ -152,46 +153,48 @@ export function Game({ gameState, worldState }: GameProps) {
             passageRef={passage.ref}
             onNewPassage={passage.show}
           />
-          {commandLoading && <LoadingFlame />}
-          {pendingSkill && (
-            <PendingSkillNotification pendingSkill={`${pendingSkill.skill} (${pendingSkill.attribute})`} />
-          )}
-          {!commandLoading && player && localPlayerName && (
-            <>
-              <InputArea
-                gameState={gameState}
-                inputText={inputText}
-                setInputText={setInputText}
-                lastInputText={lastInputText}
-                isUnconscious={isUnconscious}
-                isDead={isDead}
-                activePerk={perks.find(({ name }) => inputText.includes(name))}
-                submitInput={submitInput}
-                submitFeedback={(feedbackType) =>
-                  setModal('feedback', {
-                    feedbackType,
-                    gameState,
-                    getPreviousState: state.getPreviousState,
-                  })
-                }
-              />
-              <ActionControls
-                gameState={gameState}
-                canTakeActions={!isUnconscious && !isDead}
-                abilities={abilityChoices(gameState, player)}
-                skills={skillChoices(player)}
-                items={itemChoices(player)}
-                options={offeredTexts(gameState)}
-                useAbility={useAbility}
-                useSkill={use}
-                useItem={use}
-                askAI={() => setInputText('Ask the DM: ')}
-                submitInput={submitInput}
-                openMap={() => setModal('map', true)}
-              />
-              <CharacterInfo gameState={gameState} localPlayerName={localPlayerName} />
-            </>
-          )}
+          <Column gap="$4" minHeight={height - PASSAGE_TOP}>
+            {commandLoading && <LoadingFlame />}
+            {pendingSkill && (
+              <PendingSkillNotification pendingSkill={`${pendingSkill.skill} (${pendingSkill.attribute})`} />
+            )}
+            {!commandLoading && player && localPlayerName && (
+              <>
+                <InputArea
+                  gameState={gameState}
+                  inputText={inputText}
+                  setInputText={setInputText}
+                  lastInputText={lastInputText}
+                  isUnconscious={isUnconscious}
+                  isDead={isDead}
+                  activePerk={perks.find(({ name }) => inputText.includes(name))}
+                  submitInput={submitInput}
+                  submitFeedback={(feedbackType) =>
+                    setModal('feedback', {
+                      feedbackType,
+                      gameState,
+                      getPreviousState: state.getPreviousState,
+                    })
+                  }
+                />
+                <ActionControls
+                  gameState={gameState}
+                  canTakeActions={!isUnconscious && !isDead}
+                  abilities={abilityChoices(gameState, player)}
+                  skills={skillChoices(player)}
+                  items={itemChoices(player)}
+                  options={offeredTexts(gameState)}
+                  useAbility={useAbility}
+                  useSkill={use}
+                  useItem={use}
+                  askAI={() => setInputText('Ask the DM: ')}
+                  submitInput={submitInput}
+                  openMap={() => setModal('map', true)}
+                />
+                <CharacterInfo gameState={gameState} localPlayerName={localPlayerName} />
+              </>
+            )}
+          </Column>
         </Column>
       </PageWrapper>
       {partyState.currentCoordinates && (

@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react'
-
 import { Box, Button, Row, Select } from '../../../../kit'
+import type { GetProps } from '../../../../kit'
 import type { GameState } from '../../../engine'
 import { useValornState } from '../../state/ValornState'
 import { useMoveOn } from '../useMoveOn'
@@ -50,7 +49,7 @@ export function ActionControls(props: ActionControlsProps) {
   return (
     <Row flexWrap="wrap" gap="$1">
       {playerKeys.length > 0 && (
-        <Place>
+        <Place flexBasis={280}>
           <Select
             items={characters}
             value={getLocalPlayerName()}
@@ -90,11 +89,7 @@ export function ActionControls(props: ActionControlsProps) {
   )
 }
 
-const Place = ({ children }: { children: ReactNode }) => (
-  <Box flexGrow={1} flexBasis={160} maxWidth="100%">
-    {children}
-  </Box>
-)
+const Place = (box: GetProps<typeof Box>) => <Box flexGrow={1} flexBasis={160} maxWidth="100%" {...box} />
 
 function Action({ label, onPress }: { label: string; onPress: () => void }) {
   const { commandLoading } = useValornState()

@@ -6,7 +6,7 @@ import { StoryText } from '../../../../content/reader/StoryText'
 import { Button, Column, Text } from '../../../../kit'
 import type { GameState } from '../../../engine'
 import { useValornState } from '../../state/ValornState'
-import { checkParts, storyParts } from './storyParts'
+import { checkParts, RECENT, storyParts } from './storyParts'
 
 interface StoryDisplayProps {
   gameState: GameState
@@ -27,9 +27,11 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
 
   return (
     <Column gap="$4" paddingTop="$2">
-      <Button theme="coreA1" alignSelf="center" onPress={() => setShowsAll(!showsAll)}>
-        <Button.Text>{showsAll ? 'Show Less' : 'Show All'}</Button.Text>
-      </Button>
+      {messages.length > RECENT + 2 && (
+        <Button theme="coreA1" alignSelf="center" onPress={() => setShowsAll(!showsAll)}>
+          <Button.Text>{showsAll ? 'Show Less' : 'Show All'}</Button.Text>
+        </Button>
+      )}
 
       {earlier.map((text, index) => (
         // The same place in the list is the same message, until all of them are shown.
@@ -38,7 +40,7 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
 
       <Column ref={passageRef} key={messages.length} gap="$3" onLayout={onNewPassage}>
         {Boolean(action) && (
-          <StoryText selectable userSelect="text" color="$coreA8">
+          <StoryText userSelect="text" color="$coreA8">
             {action}
             {result && (
               <StoryText color="$primary" userSelect="text">
@@ -48,7 +50,7 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
           </StoryText>
         )}
         {modifiers && (
-          <Text selectable userSelect="text" color="$coreA6" paddingLeft="$3" lineHeight="$3">
+          <Text userSelect="text" color="$coreA6" paddingLeft="$3" lineHeight="$3">
             {modifiers}
           </Text>
         )}
@@ -56,14 +58,14 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
       </Column>
 
       {Boolean(uiState.gameMessage) && !commandLoading && (
-        <Text selectable userSelect="text" color="$coreA8" lineHeight="$3">
+        <Text userSelect="text" color="$coreA8" lineHeight="$3">
           {uiState.gameMessage.trim()}
         </Text>
       )}
       {Boolean(uiState.gameError) && (
         <Column gap="$2">
           <Text color="$error">Encountered an Error</Text>
-          <Text selectable userSelect="text" lineHeight="$3">
+          <Text userSelect="text" lineHeight="$3">
             {uiState.gameError}
           </Text>
         </Column>
@@ -80,7 +82,7 @@ interface MessageProps {
 
 function Message({ text, isAction = false, isPast = false }: MessageProps) {
   return (
-    <StoryText selectable userSelect="text" color={isAction ? '$coreA6' : isPast ? '$coreA8' : '$core9'}>
+    <StoryText userSelect="text" color={isAction ? '$coreA6' : isPast ? '$coreA8' : '$core9'}>
       {text}
     </StoryText>
   )

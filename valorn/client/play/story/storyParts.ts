@@ -2,7 +2,7 @@ import { capitalizeWords, getPlayerActionInfo } from '../../../engine'
 import type { GameState } from '../../../engine'
 
 /** How many earlier messages are shown at first. */
-const RECENT = 19
+export const RECENT = 19
 
 const actionMark = '>    '
 

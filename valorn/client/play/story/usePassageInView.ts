@@ -4,7 +4,7 @@ import type Animated from 'react-native-reanimated'
 import { useSharedValue } from 'react-native-reanimated'
 
 /** What stands above the text: bars, and a little air. */
-const ABOVE = 136
+export const PASSAGE_TOP = 136
 
 /** Scrolls to the beginning of a passage when it comes. Whoever reads on in the meantime is left alone. */
 export function usePassageInView() {
@@ -20,7 +20,7 @@ export function usePassageInView() {
     const isFirst = !shown.current
     shown.current = passage
     passage.measure((_x, _y, _width, _height, _pageX, pageY) => {
-      const y = Math.max(0, scrollY.get() + pageY - ABOVE)
+      const y = Math.max(0, scrollY.get() + pageY - PASSAGE_TOP)
       scrollView.current?.scrollTo({ y, animated: !isFirst })
     })
   }

@@ -1,0 +1,173 @@
+import { useIsFocused, useRouter } from 'expo-router'
+import { useEffect, useRef, useState } from 'react'
+
+import { config } from '../../../foundation/config/config'
+import { BackButton } from '../../../foundation/navigation/BackButton'
+import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
+import { useRouteParams } from '../../../foundation/paths/useRouteParams'
+import { Column, LoadingFlame, PageTrouble, Row, Text, useEvent, useMedia } from '../../../kit'
+import { readSlot } from '../saves/slots'
+import { useGameList } from '../saves/useGameList'
+import { useGameState, useValornState } from '../state/ValornState'
+import { CharacterForm } from './CharacterForm'
+import { draftOf, useDraft } from './draft'
+
+type Param = 'slotNumber' | 'worldShortId' | 'worldId' | 'addLocal' | 'legacyStart'
+
+/** A new character: for a game of its own, for the running one, or to follow a hero who has retired. */
+export function CreateCharacter() {
+  const params = useRouteParams<Param>()
+  const showGames = useGameList()
+  const slotNumber = readSlot(params.slotNumber)
+  const worldShortId = params.worldShortId || params.worldId || config.VALORN_DEFAULT_WORLD_ID
+
+  const leave = useEvent(() => showGames(worldShortId))
+  useEffect(() => {
+    if (!slotNumber) leave()
+  }, [slotNumber, leave])
+
+  if (!slotNumber) return null
+  return (
+    <Creation
+      slotNumber={slotNumber}
+      worldShortId={worldShortId}
+      addLocal={params.addLocal === 'true'}
+      legacyStart={params.legacyStart === 'true'}
+    />
+  )
+}
+
+interface CreationProps {
+  slotNumber: number
+  worldShortId: string
+  addLocal: boolean
+  legacyStart: boolean
+}
+
+function Creation({ slotNumber, worldShortId, addLocal, legacyStart }: CreationProps) {
+  const router = useRouter()
+  const { isMobile } = useMedia()
+  const { gameEngine } = useValornState()
+  const showGames = useGameList()
+  const draft = draftOf(gameEngine, [slotNumber, worldShortId, addLocal, legacyStart].join())
+  const { isStarting, isDone } = useDraft(draft)
+  const { options, hasFailed, retry } = useOptions(worldShortId)
+  const { game, isGameReady } = useGameOfSlot(slotNumber, addLocal || legacyStart)
+  const isWaitedFor = useIsWaitedFor()
+  useWayToGame(isDone, slotNumber)
+
+  if (hasFailed) {
+    return (
+      <PageTrouble
+        title="The world couldn't be loaded"
+        retry={retry}
+        leave={() => (router.canGoBack() ? router.back() : showGames())}
+      />
+    )
+  }
+
+  const legacyStarts = legacyStart ? game?.legacyState?.storyStarts : undefined
+  return (
+    <PageWrapper size="$laptop" title="Valorn">
+      {!isMobile && (
+        <Row marginBottom="$3">
+          <BackButton />
+        </Row>
+      )}
+      {options && isGameReady && !isStarting && !isDone ? (
+        <CharacterForm
+          draft={draft}
+          options={legacyStarts ? { ...options, storyStarts: legacyStarts } : options}
+          slotNumber={slotNumber}
+          worldShortId={worldShortId}
+          addLocal={addLocal}
+          legacyStart={legacyStart}
+          game={game}
+          isWaitedFor={isWaitedFor}
+        />
+      ) : (
+        <Column flexGrow={1} minHeight={400} justifyContent="center" gap="$3" role="status">
+          <LoadingFlame />
+          <Text textAlign="center" color="$coreA8">
+            Generating Initial Start
+          </Text>
+        </Column>
+      )}
+    </PageWrapper>
+  )
+}
+
+/** What the world offers, once that very world is loaded. */
+function useOptions(worldShortId: string) {
+  const { gameEngine, worldState } = useValornState()
+  const isInFront = useIsFocused()
+  const [failedId, setFailedId] = useState<string>()
+  const isThere = worldState?.worldShortId === worldShortId
+
+  const load = useEvent(async () => {
+    setFailedId(undefined)
+    try {
+      await gameEngine.initializeWorld(worldShortId)
+    } catch (error) {
+      console.error('Failed to initialize world:', error)
+      setFailedId(worldShortId)
+    }
+  })
+  useEffect(() => {
+    if (isInFront && !isThere) load()
+  }, [isInFront, isThere, worldShortId, load])
+
+  return {
+    options: isThere ? worldState.characterOptions : undefined,
+    hasFailed: !isThere && failedId === worldShortId,
+    retry: load,
+  }
+}
+
+/** The game that the character joins or follows in. It is loaded unless it is running; an empty slot has none. */
+function useGameOfSlot(slotNumber: number, isNeeded: boolean) {
+  const { getSaves, loadGame } = useValornState()
+  const running = useGameState()
+  const [isSettled, setIsSettled] = useState(false)
+  const game = isNeeded && running?.gameConfig.saveSlot === slotNumber ? running : undefined
+  const isMissing = isNeeded && !game && !isSettled
+
+  const load = useEvent(async () => {
+    const saves = await getSaves().catch(() => [])
+    if (saves.some((save) => save.slotNumber === slotNumber)) await loadGame(slotNumber)
+    setIsSettled(true)
+  })
+  useEffect(() => {
+    if (isMissing) load()
+  }, [isMissing, load])
+
+  return { game, isGameReady: !isMissing }
+}
+
+/** Tells, also after the form is gone, whether the person is still in front of it. */
+function useIsWaitedFor() {
+  const isInFront = useIsFocused()
+  const isWaiting = useRef(false)
+  useEffect(() => {
+    isWaiting.current = isInFront
+    return () => {
+      isWaiting.current = false
+    }
+  }, [isInFront])
+  return () => isWaiting.current
+}
+
+/** Leaves the form for the game that has begun; for the list when another one is being played. */
+function useWayToGame(hasBegun: boolean, slotNumber: number) {
+  const router = useRouter()
+  const isInFront = useIsFocused()
+  const { gameEngine, setChoosingGame } = useValornState()
+
+  const leave = useEvent(() => {
+    setChoosingGame(gameEngine.getGameState()?.gameConfig.saveSlot !== slotNumber)
+    router.dismissTo('/valorn')
+  })
+  useEffect(() => {
+    if (hasBegun && isInFront) leave()
+  }, [hasBegun, isInFront, leave])
+}

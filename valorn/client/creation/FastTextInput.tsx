@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { Input, TextArea, useEvent } from '../../../kit'
+import type { GetProps } from '../../../kit'
+
+/** How long after the last key the owner gets the text. */
+const PAUSE = 100
+
+const waiting = new Set<() => void>()
+
+/** Hands over at once what was typed a moment ago: a button of the form comes right after the last key. */
+export function handOverTexts() {
+  for (const handOver of waiting) handOver()
+}
+
+type InputProps = GetProps<typeof Input>
+
+interface FastTextInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
+  value: string
+  onChangeText: (text: string) => void
+  multiline?: boolean
+  numberOfLines?: number
+  minHeight?: InputProps['minHeight']
+}
+
+/** A text field that redraws its form only when the typing pauses. */
+export function FastTextInput({
+  value,
+  onChangeText,
+  multiline = false,
+  numberOfLines = multiline ? 3 : 1,
+  minHeight = multiline ? '$20' : undefined,
+  ...input
+}: FastTextInputProps) {
+  const [text, setText] = useState(value)
+  const [shownValue, setShownValue] = useState(value)
+  const [isTyped, setIsTyped] = useState(false)
+  const unsent = useRef<{ text: string; timer: ReturnType<typeof setTimeout> }>(undefined)
+
+  // The owner's echo of what was typed must not overwrite what was typed since.
+  if (value !== shownValue) {
+    setShownValue(value)
+    setIsTyped(false)
+    if (!isTyped) setText(value)
+  }
+
+  const handOver = useEvent(() => {
+    if (!unsent.current) return
+    const { text, timer } = unsent.current
+    clearTimeout(timer)
+    unsent.current = undefined
+    onChangeText(text)
+  })
+
+  useEffect(() => {
+    waiting.add(handOver)
+    return () => {
+      waiting.delete(handOver)
+      clearTimeout(unsent.current?.timer)
+    }
+  }, [handOver])
+
+  function type(next: string) {
+    setIsTyped(true)
+    setText(next)
+    clearTimeout(unsent.current?.timer)
+    unsent.current = { text: next, timer: setTimeout(handOver, PAUSE) }
+  }
+
+  const Field = multiline ? TextArea : Input
+  return (
+    <Field
+      {...input}
+      value={text}
+      onChangeText={type}
+      numberOfLines={numberOfLines}
+      minHeight={minHeight}
+      {...(multiline && { height: numberOfLines * 24 + 24 })}
+    />
+  )
+}
