@@ -1,5 +1,7 @@
+import { gql } from '@apollo/client'
 import { useState } from 'react'
 
+import type { Operation } from '../../foundation/graphql/operations'
 import type { User } from '../../foundation/user/useUser'
 import {
   Button,
@@ -23,6 +25,31 @@ import { ratingLadder } from '../../discovery/ratings/contentRatings'
 import { saveText } from './saveText'
 import { useAiModeration } from './useAiModeration'
 import { useScenarioCuration } from './useScenarioCuration'
+
+const GET_AI_MODERATION: Operation<'GetAiModerationCurationModal'> = gql`
+  query GetAiModerationCurationModal($input: GetAiModerationDataInput!) {
+    getAiModerationData(input: $input) {
+      success
+      message
+      inputText
+      responseText
+    }
+  }
+`
+
+const AI_MODERATE: Operation<'AiModerateScenarioCurationModal'> = gql`
+  mutation AiModerateScenarioCurationModal($input: AiModerateScenarioInput!) {
+    aiModerateScenario(input: $input) {
+      code
+      success
+      message
+      rating
+      explanation
+    }
+  }
+`
+
+const moderator = { query: GET_AI_MODERATION, mutation: AI_MODERATE, failure: 'Error', refusal: null }
 
 const MOST_TAGS = 10
 const ratings = ratingLadder.map((rating) => ({ label: rating, value: rating }))
@@ -115,7 +142,7 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
 /** What the AI moderator says about the scenario, and what it read to say so. */
 function AiModeration({ shortId }: { shortId: string }) {
   const toast = useToastController()
-  const { verdict, texts, moderate, isModerating } = useAiModeration(shortId)
+  const { verdict, texts, moderate, isModerating } = useAiModeration(shortId, moderator)
 
   const save = (name: string, text?: string | null) => () =>
     saveText(name, text ?? '').catch((error: Error) =>

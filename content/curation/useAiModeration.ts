@@ -1,35 +1,22 @@
-import { gql } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useEffect, useMemo, useState } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { once } from '../../foundation/graphql/once'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import type { Wording } from '../../foundation/graphql/useServiceChange'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useToastController } from '../../kit'
 
-const GET_AI_MODERATION: Operation<'GetAiModerationCurationModal'> = gql`
-  query GetAiModerationCurationModal($input: GetAiModerationDataInput!) {
-    getAiModerationData(input: $input) {
-      success
-      message
-      inputText
-      responseText
-    }
-  }
-`
-
-const AI_MODERATE: Operation<'AiModerateScenarioCurationModal'> = gql`
-  mutation AiModerateScenarioCurationModal($input: AiModerateScenarioInput!) {
-    aiModerateScenario(input: $input) {
-      code
-      success
-      message
-      rating
-      explanation
-    }
-  }
-`
+/** How a screen asks the moderator. */
+interface Moderator {
+  query: Operation<'GetAiModerationCurationModal'>
+  mutation: Operation<'AiModerateScenarioCurationModal'>
+  failure: Wording
+  refusal?: Wording
+  /** Runs once there is an answer, be it a refusal. */
+  onAnswered?: () => void
+}
 
 interface Verdict {
   rating?: string | null
@@ -39,12 +26,15 @@ interface Verdict {
 const error = { customData: { type: 'error' } } as const
 
 /** What the AI moderator last said about a scenario, and the function that asks it again. */
-export function useAiModeration(shortId: string) {
+export function useAiModeration(
+  shortId: string,
+  { query, mutation, failure, refusal, onAnswered }: Moderator,
+) {
   const toast = useToastController()
   const client = useApolloClient()
   const input = { shortId }
-  const { data, error: loadError } = useQuery(GET_AI_MODERATION, { variables: { input } })
-  const [askModerator, isAsking] = useServiceChange(AI_MODERATE, shortId)
+  const { data, error: loadError } = useQuery(query, { variables: { input } })
+  const [askModerator, isAsking] = useServiceChange(mutation, shortId)
   const [isReading, setIsReading] = useState(false)
   const [answer, setAnswer] = useState<Verdict>()
 
@@ -58,14 +48,15 @@ export function useAiModeration(shortId: string) {
   }, [loadError, toast])
 
   async function moderate() {
-    const { outcome, answer } = await askModerator(once({ input }), { failure: 'Error', refusal: null })
+    const { outcome, answer } = await askModerator(once({ input }), { failure, refusal })
+    if (answer) onAnswered?.()
     if (outcome !== 'accepted') return
     setAnswer(answer)
     setIsReading(true)
     try {
       // The new texts reach the query above by the cache, a failure only the words below.
       await client.query({
-        query: GET_AI_MODERATION,
+        query,
         variables: { input },
         fetchPolicy: 'network-only',
       })

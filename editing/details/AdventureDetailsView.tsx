@@ -1,5 +1,10 @@
-import { Field, Input, useTypedText } from '../../kit'
+import { Column, Field } from '../../kit'
 import type { Adventure, AdventureFields } from '../record/editFields'
+import { Visibility } from '../visibility/Visibility'
+import { ContentRating } from './ContentRating'
+import { DetailFields } from './DetailFields'
+import { DetailsCard, DetailsSection } from './DetailsCard'
+import { EditImagePreview } from './EditImagePreview'
 
 interface AdventureDetailsViewProps {
   adventure: Adventure
@@ -7,11 +12,35 @@ interface AdventureDetailsViewProps {
   setAdventureFields: (changes: Partial<AdventureFields>) => void
 }
 
-export function AdventureDetailsView({ fields, setAdventureFields }: AdventureDetailsViewProps) {
-  const title = useTypedText(fields.title, (title) => setAdventureFields({ title }))
+const words = {
+  title: 'Adventure title',
+  description: 'Adventure description',
+  descriptionPlaceholder: 'Provide a brief description of your adventure.',
+}
+
+/** What an adventure's page shows, and to whom. */
+export function AdventureDetailsView({ adventure, fields, setAdventureFields }: AdventureDetailsViewProps) {
   return (
-    <Field label="Title">
-      <Input {...title} aria-label="Adventure title" maxLength={70} />
-    </Field>
+    <Column gap="$1">
+      <DetailsCard>
+        <EditImagePreview image={fields.image} onPress={() => {}} />
+        <DetailsSection>
+          {/* One more than allowed is told, not kept from being typed. */}
+          <DetailFields fields={fields} setFields={setAdventureFields} words={words} closesAt={11} />
+        </DetailsSection>
+      </DetailsCard>
+      <DetailsCard>
+        <DetailsSection>
+          <Field label="Visibility">
+            <Visibility content={adventure} />
+          </Field>
+          <ContentRating
+            content={adventure}
+            value={fields.contentRating}
+            setValue={(contentRating) => setAdventureFields({ contentRating })}
+          />
+        </DetailsSection>
+      </DetailsCard>
+    </Column>
   )
 }

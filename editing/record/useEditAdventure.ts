@@ -12,6 +12,8 @@ import { useToastController } from '../../kit'
 import { whileBusy } from './busyFlag'
 import { adventureFields } from './editFields'
 import type { AdventureFields } from './editFields'
+import { adventureGroups, adventureSaver } from './savers'
+import type { AdventureGroup } from './savers'
 import { untilLoaded, useLatestContent } from './useLatestContent'
 
 const GET_ADVENTURE_DETAILS: Operation<'GetAdventureDetails'> = gql`
@@ -79,31 +81,17 @@ const UPDATE_STATE: Operation<'UpdateAdventureState'> = gql`
 
 type Fields = Partial<AdventureFields>
 
-/** What is saved together, each group in its own time. */
-const groups = {
-  details: {
-    names: ['title', 'description', 'tags', 'contentRating', 'allowComments', 'image'],
-    save: (client: ApolloClient, input: Fields) => requestSave(client, UPDATE_DETAILS, { input }),
-  },
-  plot: {
-    names: ['thirdPerson', 'memory', 'authorsNote'],
-    save: (client: ApolloClient, input: Fields) => requestSave(client, UPDATE_PLOT, { input }),
-  },
-  state: {
-    names: ['instructions', 'storySummary', 'storyCardStoryInformation', 'storyCardInstructions'],
-    save: (client: ApolloClient, { shortId, ...details }: Fields) =>
-      requestSave(client, UPDATE_STATE, { input: { shortId, details } }),
-  },
-} satisfies Record<
-  string,
-  {
-    names: (keyof AdventureFields)[]
-    save: (client: ApolloClient, input: Fields) => Promise<SaveOutcome>
-  }
->
+const saveGroup: Record<AdventureGroup, (client: ApolloClient, input: Fields) => Promise<SaveOutcome>> = {
+  details: (client, input) => requestSave(client, UPDATE_DETAILS, { input }),
+  plot: (client, input) => requestSave(client, UPDATE_PLOT, { input }),
+  state: (client, { shortId, ...details }) =>
+    requestSave(client, UPDATE_STATE, { input: { shortId, details } }),
+}
 
-const only = (fields: Fields, names: readonly string[]): Fields =>
-  Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name)))
+function only(fields: Fields, group: AdventureGroup): Fields {
+  const names: readonly string[] = adventureGroups[group]
+  return Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name)))
+}
 
 /** One adventure with all that was changed in it, however many editors of it are open. */
 export function useEditAdventure(shortId = '') {
@@ -135,7 +123,7 @@ export function useEditAdventure(shortId = '') {
     // A choice between texts is seen by the next turn; what is typed waits until it pauses.
     const isChoice = instructions && instructions.type !== 'custom'
     for (const [name, saver] of Object.entries(savers)) {
-      const own = only(changes, groups[name as keyof typeof groups].names)
+      const own = only(changes, name as AdventureGroup)
       if (Object.keys(own).length > 0) saver.change(own, isChoice && name === 'state' ? atOnce : pause)
     }
   }
@@ -163,15 +151,14 @@ export function useEditAdventure(shortId = '') {
 const pause = { after: 1000 }
 const atOnce = { every: 200 }
 
-function useGroup(name: keyof typeof groups, shortId: string) {
+function useGroup(name: AdventureGroup, shortId: string) {
   const { sendSystemEvent } = useEvents()
-  const { names, save } = groups[name]
-  return useAutosave<Fields>(shortId && `adventure ${name} ${shortId}`, {
+  return useAutosave<Fields>(adventureSaver(name, shortId), {
     refusal: 'Failed to save',
     async save(unsaved, { client, isAutomatic }) {
       await untilLoaded(shortId)
       const result = await whileBusy<SaveOutcome>(() =>
-        save(client, { shortId, ...only(heldFields(client, shortId), names), ...unsaved }),
+        saveGroup[name](client, { shortId, ...only(heldFields(client, shortId), name), ...unsaved }),
       )
       if (isAutomatic) sendSystemEvent({ eventName: `adventure_${name}_saved`, eventVariation: 'auto' })
       return result

@@ -7,6 +7,7 @@ import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { scenarioFields } from './editFields'
 import type { ScenarioFields } from './editFields'
+import { scenarioSaver } from './savers'
 import { untilLoaded, useLatestContent } from './useLatestContent'
 
 const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
@@ -46,7 +47,7 @@ const pause = { after: 1000 }
 export function useEditScenario(shortId = '') {
   const { sendSystemEvent } = useEvents()
   const { content, loading, refetch } = useLatestContent('scenario', shortId)
-  const saver = useAutosave<ScenarioFields>(shortId && `scenario ${shortId}`, {
+  const saver = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {
       await untilLoaded(shortId)

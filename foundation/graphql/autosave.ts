@@ -76,12 +76,15 @@ export function useUnsaved<Fields>(key: string): Partial<Fields> {
   return useMemo(() => valuesOf<Fields>(record), [record])
 }
 
+/** Sends at once what waits for the record with this key, and tells what became of it. */
+export const finishSaving = async (key: string) => savers.get(key)?.finish() ?? nothingToSave
+
 /** With an empty key there is no record yet, and changes go nowhere. */
 export function useAutosave<Fields extends object>(key: string, saving: Saving<Fields>) {
   const client = useApolloClient()
   const record = useUnsavedRecords((records) => records[key] ?? nothing)
 
-  useEffect(() => () => void savers.get(key)?.finish(), [key])
+  useEffect(() => () => void finishSaving(key), [key])
 
   return {
     unsaved: useMemo(() => valuesOf<Fields>(record), [record]),
@@ -92,7 +95,7 @@ export function useAutosave<Fields extends object>(key: string, saving: Saving<F
       if (key) saverOf(key).change(values, pace, client, saving as Saving<object>)
     },
     /** Sends at once what waits, and tells what became of it. */
-    finish: async () => savers.get(key)?.finish() ?? nothingToSave,
+    finish: () => finishSaving(key),
     /** Forgets what isn't saved. */
     drop: () => savers.get(key)?.drop(),
   }

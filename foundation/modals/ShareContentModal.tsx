@@ -1,4 +1,4 @@
-import { Visibility } from '../../editing/Visibility'
+import { Visibility } from '../../editing/visibility/Visibility'
 import { Modal, TitledModal } from '../../kit'
 import { closeAfterSheet, useModalState } from './useModalState'
 

@@ -1,7 +1,9 @@
+import { GraphQLError } from 'graphql'
 import { now } from '../clock'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { Table } from '../table'
+import { owns } from './rights'
 import { adventureAt, scenarioAt, scenarios } from './stories'
 import type { Rating, Scenario } from './records'
 
@@ -77,17 +79,34 @@ const moderations = new Table('moderations', () =>
 
 const notACurator = refused('Only curators can do this')
 
+const CHECKS_A_DAY = 10
+
+/** How often each person had a scenario rated since the service started. */
+const moderationUses = new Table<{ id: string; count: number }>('moderation uses', () => [])
+
+export function moderationUsage({ id }: Person) {
+  const count = moderationUses.get(id)?.count ?? 0
+  return { count, remaining: CHECKS_A_DAY - count, limit: CHECKS_A_DAY }
+}
+
+const mayModerate = (person: Person, scenario?: Scenario) =>
+  person.isCurator || (scenario !== undefined && owns(person, scenario))
+
 export function aiModerate(shortId: string | undefined, person: Person) {
   const scenario = scenarioAt(shortId)
-  if (!person.isCurator) return notACurator
+  if (!mayModerate(person, scenario)) return refused('Only its author and curators can have it rated')
   if (!scenario) return refused('There is no such scenario')
+  const { count, remaining } = moderationUsage(person)
+  if (remaining === 0) throw new GraphQLError('Daily limit reached')
+  moderationUses.add({ id: person.id, count: count + 1 })
   const { responseText } = moderations.add(moderated(scenario))
   return { code: '200', success: true, message: 'Moderated', ...JSON.parse(responseText) }
 }
 
 export function lastModeration(shortId: string | undefined, person: Person) {
-  if (!person.isCurator) return notACurator
-  const moderation = moderations.get(scenarioAt(shortId)?.id)
+  const scenario = scenarioAt(shortId)
+  if (!mayModerate(person, scenario)) return refused('Only its author and curators can read this')
+  const moderation = moderations.get(scenario?.id)
   return moderation ? { success: true, ...moderation } : refused('The AI moderator has not read this yet')
 }
 

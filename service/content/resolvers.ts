@@ -8,7 +8,7 @@ import { subscribe } from '../graphql/live'
 import { storyOf } from '../play-host/storylines'
 import { comments, commentsOn, createComment, deleteComment, mayReadComment, updateComment } from './comments'
 import type { Comment, CommentInput } from './comments'
-import { aiModerate, curate, lastModeration } from './curation'
+import { aiModerate, curate, lastModeration, moderationUsage } from './curation'
 import type { Curation } from './curation'
 import { report } from './reports'
 import type { Report } from './reports'
@@ -85,6 +85,7 @@ export const resolvers = {
         : readable(storyNamed(publicId), person),
     getAiModerationData: (_: unknown, { input }: Input<{ shortId?: string }>, { person }: Context) =>
       lastModeration(input.shortId, person),
+    getAiModerationUsageOfUser: (_: unknown, __: unknown, { person }: Context) => moderationUsage(person),
   },
   Mutation: {
     voteContent: (_: unknown, { input }: Input<ContentResponse>, { person }: Context) => vote(input, person),

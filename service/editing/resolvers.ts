@@ -1,4 +1,7 @@
+import { owns } from '../content/rights'
+import { scenarioAt } from '../content/stories'
 import type { Context } from '../graphql/context'
+import { subscribe } from '../graphql/live'
 import { aiVersions } from './aiVersions'
 
 export const resolvers = {
@@ -13,6 +16,14 @@ export const resolvers = {
         visibleTextVersions: visible.filter(({ type }) => type === 'text'),
         visibleImageVersions: visible.filter(({ type }) => type === 'image'),
       }
+    },
+  },
+  Subscription: {
+    scenarioScripting: {
+      subscribe: (_: unknown, { shortId }: { shortId?: string }, { person }: Context) => {
+        const scenario = scenarioAt(shortId)
+        return subscribe('scenarioScripting', scenario && owns(person, scenario) ? scenario.id : 'nothing')
+      },
     },
   },
 }

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { setStringAsync } from 'expo-clipboard'
 
-import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
-import { scenario } from '../discovery/card/fakeStories'
-import { config } from '../foundation/config/config'
-import { press, renderScreen } from '../foundation/testing/renderScreen'
+import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../../discovery/actions/recentlyPlayed'
+import { scenario } from '../../discovery/card/fakeStories'
+import { config } from '../../foundation/config/config'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
 import { Visibility } from './Visibility'
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn() }))

@@ -1,0 +1,26 @@
+import { finishSaving } from '../../foundation/graphql/autosave'
+
+/** What is saved together of an adventure, each group in its own time. */
+export const adventureGroups = {
+  details: ['title', 'description', 'tags', 'contentRating', 'allowComments', 'image'],
+  plot: ['thirdPerson', 'memory', 'authorsNote'],
+  state: ['instructions', 'storySummary', 'storyCardStoryInformation', 'storyCardInstructions'],
+} as const
+
+export type AdventureGroup = keyof typeof adventureGroups
+const groupNames = Object.keys(adventureGroups) as AdventureGroup[]
+
+/** Without a short id nothing is saved. */
+export const scenarioSaver = (shortId: string) => shortId && `scenario ${shortId}`
+export const adventureSaver = (group: AdventureGroup, shortId: string) =>
+  shortId && `adventure ${group} ${shortId}`
+
+/** For what acts on a story as the service has it: sends what was typed into it, and tells whether it arrived. */
+export async function finishEditing({ __typename, shortId }: { __typename: string; shortId: string }) {
+  const savers =
+    __typename === 'Adventure'
+      ? groupNames.map((group) => adventureSaver(group, shortId))
+      : [scenarioSaver(shortId)]
+  const results = await Promise.all(savers.map(finishSaving))
+  return results.every(({ outcome }) => outcome === 'accepted')
+}
