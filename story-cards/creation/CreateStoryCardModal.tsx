@@ -1,0 +1,217 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import {
+  Button,
+  Center,
+  Column,
+  Heading,
+  Input,
+  LoadingFlame,
+  Modal,
+  Row,
+  ScrollView,
+  Switch,
+  Text,
+  TextArea,
+  useKeyboardHeight,
+  useMediaFaster,
+  useWindowDimensions,
+} from '../../kit'
+import { useLastShown } from '../../foundation/modals/useLastShown'
+import { newCardId, ownerInput, storyCardTypes } from '../record/storyCard'
+import type { CardOwner, StoryCardRecord, StoryCardType } from '../record/storyCard'
+import { useCreateStoryCard } from '../record/useCreateStoryCard'
+import { StoryCardSingleTypeOption, StoryCardTypeOption } from './StoryCardTypeOption'
+
+/** Which story gets the card, and of which type it is if that is settled. */
+export interface CardCreation {
+  content: CardOwner
+  type?: StoryCardType
+}
+
+interface CreateStoryCardModalProps {
+  state: readonly [CardCreation | null | undefined, (value: null) => void]
+  /** Opens the new card. */
+  editStoryCard: (card: StoryCardRecord) => void
+  /** The editor of cards is open as a dialog. */
+  storyCardModal?: boolean
+}
+
+/** Creates a card of a type that the person chooses or names, and lets the AI fill it if they like. */
+export function CreateStoryCardModal({ state: [value, setValue], ...body }: CreateStoryCardModalProps) {
+  const { isMobile } = useMediaFaster()
+  const { height } = useWindowDimensions()
+  const shown = useLastShown(value ?? null)
+  const close = () => setValue(null)
+  return (
+    <Modal
+      open={Boolean(value)}
+      setOpen={close}
+      width={isMobile ? '100%' : '$48'}
+      accessibilityLabel="Create Story Card"
+    >
+      {shown && (
+        <ScrollView maxHeight={height} flexGrow={0} keyboardShouldPersistTaps="handled">
+          <StoryCardModalContent {...shown} {...body} close={close} />
+        </ScrollView>
+      )}
+    </Modal>
+  )
+}
+
+type ContentProps = CardCreation & Omit<CreateStoryCardModalProps, 'state'> & { close: () => void }
+
+function StoryCardModalContent({
+  content,
+  type,
+  editStoryCard,
+  storyCardModal = false,
+  close,
+}: ContentProps) {
+  const { isMobile } = useMediaFaster()
+  const { createStoryCard, loading } = useCreateStoryCard()
+  const [selected, setSelected] = useState<StoryCardType>(type ?? storyCardTypes[0])
+  const [customType, setCustomType] = useState('')
+  const [isGenerated, setIsGenerated] = useState(false)
+  const [wishes, setWishes] = useState(noWishes)
+  const [isWaiting, setIsWaiting] = useState(false)
+
+  const cardType = selected === 'custom' ? customType : selected
+
+  // On wide windows the editor opens above this dialog, which would otherwise take it along.
+  const closeNow = useEffectEvent(close)
+  useEffect(() => {
+    if (isWaiting && !storyCardModal) closeNow()
+  }, [isWaiting, storyCardModal])
+
+  const create = () =>
+    createStoryCard({
+      content,
+      input: {
+        id: newCardId(),
+        ...ownerInput(content),
+        type: cardType,
+        ...{ description: '', keys: '', value: '', useForCharacterCreation: true, temperature: 1 },
+        ...wishes,
+        title: isGenerated ? wishes.title : '',
+        autoGenerate: isGenerated,
+      },
+      onCompleted({ createStoryCard: { storyCard } }) {
+        if (storyCard) editStoryCard(storyCard)
+        if (storyCard && !isMobile) setIsWaiting(true)
+        else close()
+      },
+    })
+
+  if (loading || isWaiting) {
+    return (
+      <Center height="$40">
+        <LoadingFlame />
+      </Center>
+    )
+  }
+  return (
+    <>
+      <Modal.Content>
+        <Heading small>Create new...</Heading>
+        {type ? (
+          <StoryCardSingleTypeOption {...{ type, customType, setCustomType }} />
+        ) : (
+          storyCardTypes.map((option) => (
+            <StoryCardTypeOption
+              key={option}
+              type={option}
+              isSelected={option === selected}
+              select={() => setSelected(option)}
+              {...{ customType, setCustomType }}
+            />
+          ))
+        )}
+      </Modal.Content>
+      <CreationFooter
+        {...{ isGenerated, setIsGenerated, wishes, setWishes, close, create }}
+        type={selected}
+        canCreate={cardType !== ''}
+      />
+    </>
+  )
+}
+
+const noWishes = { title: '', instructions: '', storyInformation: '', includeStorySummary: false }
+
+interface FooterProps {
+  type: StoryCardType
+  isGenerated: boolean
+  setIsGenerated: (isGenerated: boolean) => void
+  /** What the AI is asked for. */
+  wishes: typeof noWishes
+  setWishes: (wishes: typeof noWishes) => void
+  canCreate: boolean
+  close: () => void
+  create: () => void
+}
+
+function CreationFooter({
+  type,
+  isGenerated,
+  setIsGenerated,
+  wishes,
+  setWishes,
+  canCreate,
+  close,
+  create,
+}: FooterProps) {
+  const { keyboardHeight } = useKeyboardHeight()
+  const field = (name: 'title' | 'instructions' | 'storyInformation', placeholder: string) => ({
+    placeholder,
+    'aria-label': placeholder,
+    value: wishes[name],
+    onChangeText: (text: string) => setWishes({ ...wishes, [name]: text }),
+  })
+  return (
+    <Column paddingHorizontal="$3" gap="$2" paddingBottom={keyboardHeight > 0 ? '$40' : '$10'}>
+      <Choice label="Auto-generate" checked={isGenerated} onCheckedChange={setIsGenerated} />
+      {isGenerated && (
+        <>
+          <Choice
+            label="Include Story Summary"
+            checked={wishes.includeStorySummary}
+            onCheckedChange={(includeStorySummary) => setWishes({ ...wishes, includeStorySummary })}
+          />
+          <Input {...field('title', `Name for ${type} (optional)`)} maxLength={100} />
+          <TextArea {...field('instructions', 'Instructions for generation model (optional)')} />
+          <TextArea {...field('storyInformation', 'Story information (optional)')} />
+        </>
+      )}
+      <Row gap="$1">
+        <Button flex={1} theme="coreA1" onPress={close}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+        <Button
+          flex={1}
+          theme={canCreate ? 'primary' : 'coreA1'}
+          opacity={canCreate ? 1 : 0.5}
+          disabled={!canCreate}
+          onPress={() => canCreate && create()}
+        >
+          <Button.Text>Continue</Button.Text>
+        </Button>
+      </Row>
+    </Column>
+  )
+}
+
+interface ChoiceProps {
+  label: string
+  checked: boolean
+  onCheckedChange: (checked: boolean) => void
+}
+
+function Choice({ label, ...choice }: ChoiceProps) {
+  return (
+    <Row alignItems="center" justifyContent="space-between">
+      <Text>{` ${label}`}</Text>
+      <Switch accessibilityLabel={label} {...choice} />
+    </Row>
+  )
+}
