@@ -22,7 +22,9 @@ import { TopMenuBar } from './controls/TopMenuBar'
 import { InputArea } from './input/InputArea'
 import { StoryDisplay } from './story/StoryDisplay'
 import { PASSAGE_TOP, usePassageInView } from './story/usePassageInView'
+import { useGameSound } from './useGameSound'
 import { useModals, ValornModals } from './ValornModals'
+import { WideBar } from './WideBar'
 
 interface GameProps {
   gameState: GameState
@@ -42,6 +44,7 @@ export function Game({ gameState, worldState }: GameProps) {
   const [inputText, setInputText] = useState('')
   const [lastInputText, setLastInputText] = useState('')
   const passage = usePassageInView()
+  useGameSound(gameState)
   useConsequences(gameState, () => setModal('consequences', true))
 
   const localPlayerName = getLocalPlayerName()
@@ -146,14 +149,14 @@ export function Game({ gameState, worldState }: GameProps) {
       >
         <ValornModals modals={modals} setModal={setModal} gameState={gameState} setInputText={setInputText} />
         <Column width="100%" maxWidth={COLUMN_WIDTH} alignSelf="center" gap="$4" paddingHorizontal="$2">
-          {!isMobile && menu}
           <StoryDisplay
             gameState={gameState}
             localPlayerName={localPlayerName}
             passageRef={passage.ref}
             onNewPassage={passage.show}
           />
-          <Column gap="$4" minHeight={height - PASSAGE_TOP}>
+          {/* High enough for the passage above to stand at the top of the window. */}
+          <Column gap="$4" minHeight={height - PASSAGE_TOP - PAGE_END}>
             {commandLoading && <LoadingFlame />}
             {pendingSkill && (
               <PendingSkillNotification pendingSkill={`${pendingSkill.skill} (${pendingSkill.attribute})`} />
@@ -197,6 +200,7 @@ export function Game({ gameState, worldState }: GameProps) {
           </Column>
         </Column>
       </PageWrapper>
+      {!isMobile && <WideBar>{menu}</WideBar>}
       {partyState.currentCoordinates && (
         <MapModal
           open={Boolean(modals.map)}
@@ -210,6 +214,8 @@ export function Game({ gameState, worldState }: GameProps) {
 
 /** Longer lines are hard to follow. */
 const COLUMN_WIDTH = 720
+/** The room that a page keeps free at its end, and the shortest of passages. */
+const PAGE_END = 280
 
 /** Opens what a retired hero has left behind when the engine asks for it, and takes note that it did. */
 function useConsequences({ uiState }: GameState, open: () => void) {

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import { Center, LoadingFlame, PageTrouble, useEvent } from '../../../kit'
 import { SavedGames } from '../saves/SavedGames'
 import { useGameList } from '../saves/useGameList'
+import { AudioManagerProvider as NarrationProvider } from '../sound/narration/AudioManagerProvider'
 import { useGameState, useValornState } from '../state/ValornState'
 import { Game } from './Game'
 
@@ -25,8 +26,12 @@ export function Play() {
       </Center>
     )
   }
-  // Another game starts with empty hands: nothing typed, nothing open.
-  return <Game key={gameState.gameConfig.saveSlot} gameState={gameState} worldState={worldState} />
+  return (
+    <NarrationProvider>
+      {/* Another game starts with empty hands: nothing typed, nothing open, nothing read aloud. */}
+      <Game key={gameState.partyState.partyShortId} gameState={gameState} worldState={worldState} />
+    </NarrationProvider>
+  )
 }
 
 /** The world that the game is set in, loaded while its page is in front. */

@@ -1,0 +1,56 @@
+import { useEffect, useRef } from 'react'
+
+import { useEvent } from '../../../kit'
+import { getMusicFromMood } from '../../engine'
+import type { GameState } from '../../engine'
+import { useAudioManager as useMusic } from '../sound/music/useAudioManager'
+import { useAudioManager as useNarrator } from '../sound/narration/AudioManagerProvider'
+import { useValornState } from '../state/ValornState'
+
+/** Music for the party's mood, and a voice for each new passage. */
+export function useGameSound(gameState: GameState) {
+  useMoodMusic(gameState)
+  useNarration(gameState)
+}
+
+/** A mood that changes is heard from the next track on. */
+function useMoodMusic(gameState: GameState) {
+  const { audioState, playAudio } = useMusic()
+  useEffect(() => {
+    const { music, volume, masterVolume } = gameState.gameSettings
+    if (music && audioState === 'idle') {
+      playAudio(getMusicFromMood(gameState.partyState.musicMood), volume * masterVolume)
+    }
+  }, [gameState, audioState, playAudio])
+}
+
+function useNarration(gameState: GameState) {
+  const { gameEngine } = useValornState()
+  const { getAudioForText, adjustVolume, adjustMasterVolume } = useNarrator()
+  const { narrationVolume, masterVolume } = gameState.gameSettings
+  /** Where the passage stood that was read last, and how it went. */
+  const narrated = useRef({ index: -1, text: '' })
+
+  useEffect(() => adjustVolume(narrationVolume), [adjustVolume, narrationVolume])
+  useEffect(() => adjustMasterVolume(masterVolume), [adjustMasterVolume, masterVolume])
+
+  const narrateNews = useEvent(({ messages, uiState, gameSettings }: GameState) => {
+    // A loaded game knows what was read before it was saved.
+    if (uiState.lastNarrated) narrated.current.text = uiState.lastNarrated
+    if (!gameSettings.textToSpeech) return
+    const index = messages.length - 1
+    const text = messages[index] ?? ''
+    // A turn was taken back.
+    if (index < narrated.current.index) narrated.current.index = index
+    if (index < 0) narrated.current.text = ''
+    const isNew = index === 0 || index > narrated.current.index
+    if (!text || !isNew || text === narrated.current.text) return
+
+    narrated.current = { index, text }
+    getAudioForText(text)
+    const newest = gameEngine.getGameState()
+    // The screen's own note: neither a step for undo nor worth a save.
+    if (newest) gameEngine.updateGameState({ uiState: { ...newest.uiState, lastNarrated: text } }, false)
+  })
+  useEffect(() => narrateNews(gameState), [gameState, narrateNews])
+}
