@@ -2,9 +2,9 @@ import { Column, Field } from '../../kit'
 import type { Adventure, AdventureFields } from '../record/editFields'
 import { Visibility } from '../visibility/Visibility'
 import { ContentRating } from './ContentRating'
+import { Cover } from './Cover'
 import { DetailFields } from './DetailFields'
 import { DetailsCard, DetailsSection } from './DetailsCard'
-import { EditImagePreview } from './EditImagePreview'
 
 interface AdventureDetailsViewProps {
   adventure: Adventure
@@ -23,7 +23,7 @@ export function AdventureDetailsView({ adventure, fields, setAdventureFields }: 
   return (
     <Column gap="$1">
       <DetailsCard>
-        <EditImagePreview image={fields.image} onPress={() => {}} />
+        <Cover content={adventure} image={fields.image} setImage={(image) => setAdventureFields({ image })} />
         <DetailsSection>
           {/* One more than allowed is told, not kept from being typed. */}
           <DetailFields fields={fields} setFields={setAdventureFields} words={words} closesAt={11} />

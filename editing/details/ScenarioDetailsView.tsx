@@ -2,11 +2,11 @@ import { Column, Field, Heading, Text, useMediaFaster } from '../../kit'
 import type { Scenario, ScenarioFields } from '../record/editFields'
 import { Visibility } from '../visibility/Visibility'
 import { ContentRating } from './ContentRating'
+import { ScenarioCover } from './Cover'
 import { DetailFields } from './DetailFields'
 import { DetailsCard, DetailsSection } from './DetailsCard'
 import { plotTokens } from './plotTokens'
 import { RatingCheck } from './RatingCheck'
-import { ScenarioCover } from './ScenarioCover'
 import { useScripting } from './useScripting'
 
 interface ScenarioDetailsViewProps {
@@ -39,7 +39,7 @@ export function ScenarioDetailsView({ scenario, fields, setScenarioFields }: Sce
     <Column gap="$1">
       <DetailsCard>
         <ScenarioCover
-          scenario={scenario}
+          content={scenario}
           image={fields.image}
           setImage={(image) => setScenarioFields({ image })}
         />
