@@ -2,6 +2,7 @@ const { getConfig } = require('expo/config')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
+config.transformer.babelTransformerPath = require.resolve('./scripts/packPage')
 
 /** The card stack leaves its gestures out of a browser build, where pages are swiped away as on a phone. */
 const isStackGesture = (name, from) =>

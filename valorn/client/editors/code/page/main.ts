@@ -1,0 +1,171 @@
+import { closeBrackets, closeBracketsKeymap } from '@codemirror/autocomplete'
+import { defaultKeymap, history, historyKeymap, indentWithTab } from '@codemirror/commands'
+import { bracketMatching, codeFolding, foldGutter, foldKeymap, indentUnit } from '@codemirror/language'
+import { linter, type Diagnostic } from '@codemirror/lint'
+import { highlightSelectionMatches, search, searchKeymap } from '@codemirror/search'
+import { EditorState, Transaction, type Extension } from '@codemirror/state'
+import {
+  drawSelection,
+  EditorView,
+  highlightActiveLine,
+  highlightActiveLineGutter,
+  keymap,
+  lineNumbers,
+} from '@codemirror/view'
+import { indentationMarkers } from '@replit/codemirror-indentation-markers'
+import { showMinimap } from '@replit/codemirror-minimap'
+import { jsonc } from '@shopify/lang-jsonc'
+import { format, parse, printParseErrorCode, type ParseError } from 'jsonc-parser'
+
+import { colouredBrackets, visibleSpace } from './decorations'
+import { colourTheme, loadFont } from './looks'
+import type { Change, Order, Report } from './messages'
+
+// Runs in a page of its own: in a web view on phones, in a frame in browsers.
+
+declare const ReactNativeWebView: { postMessage: (text: string) => void } | undefined
+
+const isInWebView = typeof ReactNativeWebView !== 'undefined'
+
+function tell(report: Report) {
+  if (isInWebView) ReactNativeWebView!.postMessage(JSON.stringify(report))
+  else window.parent.postMessage(report, '*')
+}
+
+/** With a map beside it, a longer text makes each key wait. */
+const LONGEST_WITH_MAP = 200_000
+
+let view: EditorView | undefined
+
+const isFromApp = Transaction.remote
+
+function open({ text, language, look, label }: Extract<Order, { kind: 'open' }>) {
+  const isRich = look === 'quillmere-code-rich'
+  const isJson = language === 'json'
+  view?.destroy()
+  view = new EditorView({
+    parent: document.body,
+    state: EditorState.create({
+      doc: text,
+      extensions: [
+        colourTheme(look),
+        EditorView.contentAttributes.of({ 'aria-label': label }),
+        EditorView.lineWrapping,
+        EditorState.tabSize.of(2),
+        indentUnit.of('  '),
+        lineNumbers(),
+        foldGutter(),
+        codeFolding(),
+        history(),
+        drawSelection(),
+        bracketMatching(),
+        closeBrackets(),
+        search({ top: true }),
+        highlightSelectionMatches(),
+        isJson ? jsonc() : [],
+        isRich ? richExtensions(text, isJson) : [],
+        keymap.of([
+          { key: 'Mod-s', preventDefault: true, run: save },
+          ...closeBracketsKeymap,
+          ...searchKeymap,
+          ...foldKeymap,
+          ...historyKeymap,
+          ...defaultKeymap,
+          indentWithTab,
+        ]),
+        EditorView.updateListener.of(({ docChanged, changes, transactions }) => {
+          if (!docChanged || transactions.every((one) => one.annotation(isFromApp))) return
+          const edits: Change[] = []
+          changes.iterChanges((from, to, _, __, insert) =>
+            edits.push({ from, to, insert: insert.toString() }),
+          )
+          tell({ kind: 'changed', changes: edits })
+        }),
+      ],
+    }),
+  })
+}
+
+function richExtensions(text: string, isJson: boolean): Extension {
+  return [
+    highlightActiveLine(),
+    highlightActiveLineGutter(),
+    visibleSpace,
+    indentationMarkers({ colors: { dark: '#3B4048', activeDark: '#C8C8C859' } }),
+    text.length <= LONGEST_WITH_MAP
+      ? showMinimap.of({
+          create: () => ({ dom: document.createElement('div') }),
+          displayText: 'blocks',
+          showOverlay: 'mouse-over',
+        })
+      : [],
+    isJson
+      ? [
+          colouredBrackets,
+          linter(findErrors, { delay: 400 }),
+          keymap.of([{ key: 'Mod-k', preventDefault: true, run: formatDocument }]),
+          EditorView.domEventHandlers({ paste: () => void setTimeout(formatPasted) }),
+        ]
+      : [],
+  ]
+}
+
+function save() {
+  tell({ kind: 'save' })
+  return true
+}
+
+/** Comments are no errors. */
+function errorsIn(text: string) {
+  const errors: ParseError[] = []
+  if (text.trim()) parse(text, errors, { allowTrailingComma: false })
+  return errors
+}
+
+function findErrors({ state }: EditorView): Diagnostic[] {
+  return errorsIn(state.doc.toString()).map(({ error, offset, length }) => ({
+    from: Math.min(offset, state.doc.length),
+    to: Math.min(offset + length, state.doc.length),
+    severity: 'error',
+    message: printParseErrorCode(error).replace(/(?!^)([A-Z])/g, (letter) => ` ${letter.toLowerCase()}`),
+  }))
+}
+
+function formatDocument({ state, dispatch }: EditorView) {
+  const text = state.doc.toString()
+  let formatted = text
+  for (const { offset, length, content } of format(text, undefined, {
+    tabSize: 2,
+    insertSpaces: true,
+  }).reverse()) {
+    formatted = formatted.slice(0, offset) + content + formatted.slice(offset + length)
+  }
+  if (formatted !== text) {
+    const anchor = Math.min(state.selection.main.anchor, formatted.length)
+    dispatch({ changes: { from: 0, to: text.length, insert: formatted }, selection: { anchor } })
+  }
+  return true
+}
+
+function formatPasted() {
+  if (view && errorsIn(view.state.doc.toString()).length === 0) formatDocument(view)
+}
+
+function obey(order: Order) {
+  if (order.kind === 'open') open(order)
+  else {
+    view?.dispatch({
+      changes: { from: 0, to: view.state.doc.length, insert: order.text },
+      annotations: isFromApp.of(true),
+    })
+  }
+}
+
+Object.assign(window, { obey })
+if (!isInWebView) {
+  window.addEventListener('message', ({ source, data }) => {
+    if (source === window.parent) obey(data)
+  })
+}
+loadFont()
+tell({ kind: 'ready' })

@@ -1,0 +1,27 @@
+/** What sets one editor apart from the other. */
+export type Look = 'quillmere-code' | 'quillmere-code-rich'
+export type Language = 'json' | 'text'
+
+/** What the app tells the page. */
+export type Order =
+  | { kind: 'open'; text: string; language: Language; look: Look; label: string }
+  | { kind: 'replace'; text: string }
+
+/** A stretch of the text as it was, and what stands there now. */
+export interface Change {
+  from: number
+  to: number
+  insert: string
+}
+
+/** What the page tells the app. The changes of one edit go by the text before it. */
+export type Report = { kind: 'ready' } | { kind: 'changed'; changes: Change[] } | { kind: 'save' }
+
+/** The text after an edit. */
+export function applyChanges(text: string, changes: Change[]) {
+  let result = text
+  for (const { from, to, insert } of [...changes].reverse()) {
+    result = result.slice(0, from) + insert + result.slice(to)
+  }
+  return result
+}
