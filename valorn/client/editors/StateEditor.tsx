@@ -1,5 +1,21 @@
+import { useMemo, useState } from 'react'
+
+import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
+import {
+  Box,
+  Button,
+  Column,
+  Row,
+  Select,
+  Text,
+  TextArea,
+  useToastController,
+  useWindowDimensions,
+} from '../../../kit'
+import { isValidGameState } from '../../engine'
 import type { GameState } from '../../engine'
-import { EditorFrame } from './EditorFrame'
+import { useValornState } from '../state/ValornState'
+import { measureState, withoutHidden } from './stateSections'
 
 interface StateEditorProps {
   gameState: GameState
@@ -7,7 +23,108 @@ interface StateEditorProps {
   onSubmit: (gameState: GameState) => void
 }
 
-/** The game's state as JSON, over the whole screen. */
+type Sections = Record<string, unknown>
+
+const ALL = 'all'
+
+const toText = (value: unknown) => JSON.stringify(value, null, 2) ?? ''
+
+/** The game's state as JSON, over the whole screen: edits are collected section by section, and handed back at once. */
 export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
-  return <EditorFrame onClose={() => onSubmit(gameState)} />
+  const { gameEngine } = useValornState()
+  const toast = useToastController()
+  const { height } = useWindowDimensions()
+  const [section, setSection] = useState('players')
+  const [text, setText] = useState('')
+  const [error, setError] = useState('')
+  const [pending, setPending] = useState<Sections>({})
+  const size = useMemo(() => measureState(gameState), [gameState])
+  const stored = gameState as unknown as Sections
+
+  const storedText = (name: string) => toText(name === ALL ? withoutHidden(stored) : stored[name])
+
+  function choose(name: string) {
+    setSection(name)
+    setText(name in pending ? toText(pending[name]) : storedText(name))
+    setError('')
+  }
+
+  function save() {
+    let value: unknown
+    try {
+      value = JSON.parse(text)
+    } catch {
+      setError('Invalid JSON format')
+      return
+    }
+    setPending({ ...pending, ...(section === ALL ? (value as Sections) : { [section]: value }) })
+    setError('')
+  }
+
+  function reset() {
+    setText(storedText(section))
+    const { [section]: _dropped, ...others } = pending
+    setPending(section === ALL ? {} : others)
+    setError('')
+  }
+
+  function submit() {
+    // The game may have gone on since it was drawn.
+    const current = gameEngine.getGameState() ?? gameState
+    const edited = { ...current, ...pending } as GameState
+    const problem = findProblem(current, edited)
+    if (problem) toast.show(problem, { customData: { type: 'error' } })
+    else onSubmit(edited)
+
+    function findProblem(before: GameState, after: GameState) {
+      if (!gameEngine.isValidGameState(after)) return 'Invalid game state JSON.'
+      // What the AI wrote doesn't always fit; only new errors are the editor's.
+      const known = new Set(isValidGameState(before).errors)
+      return isValidGameState(after).errors.find((fault) => !known.has(fault))
+    }
+  }
+
+  return (
+    <PageWrapper title="Valorn" size="$laptop">
+      <Column gap="$2" paddingVertical="$2">
+        <Column gap="$1">
+          <Text>Total State Size: {(size.total / 2 ** 20).toFixed(2)} MB</Text>
+          <Text>Embeddings: ({size.embeddings}% of total state size)</Text>
+        </Column>
+        <Row gap="$1" alignItems="center" flexWrap="wrap">
+          <Text label>SECTION:</Text>
+          <Box width={240} flexGrow={1}>
+            <Select
+              accessibilityLabel="Select state section"
+              items={[{ label: 'All Sections', value: ALL }, ...size.sections]}
+              value={section}
+              onValueChange={choose}
+            />
+          </Box>
+          <Button onPress={save}>
+            <Button.Text>Save Section</Button.Text>
+          </Button>
+          <Button onPress={reset}>
+            <Button.Text>Reset Section</Button.Text>
+          </Button>
+          <Button theme="primary" onPress={submit}>
+            <Button.Text>Submit All Changes</Button.Text>
+          </Button>
+        </Row>
+        {error !== '' && <Text color="$redL1">{error}</Text>}
+        {Object.keys(pending).length > 0 && <Text>Pending changes: {Object.keys(pending).join(', ')}</Text>}
+        <TextArea
+          aria-label="Edit state section"
+          value={text}
+          onChangeText={setText}
+          width="100%"
+          height={Math.max(600, height / 2)}
+          fontFamily="$mono"
+          autoCapitalize="none"
+          autoCorrect={false}
+          spellCheck={false}
+        />
+      </Column>
+    </PageWrapper>
+  )
 }
