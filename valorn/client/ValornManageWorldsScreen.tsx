@@ -1,10 +1,10 @@
-import { EmptyPage } from '../../foundation/navigation/EmptyPage'
 import { OnceStarted } from './state/OnceStarted'
+import { ManageWorlds } from './worlds/ManageWorlds'
 
 export function ValornManageWorldsScreen() {
   return (
     <OnceStarted>
-      <EmptyPage title="Valorn" />
+      <ManageWorlds />
     </OnceStarted>
   )
 }

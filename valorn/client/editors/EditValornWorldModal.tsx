@@ -1,5 +1,31 @@
-import { TitledModal } from '../../../kit'
+import { useState } from 'react'
+
+import { useUser } from '../../../foundation/user/useUser'
+import {
+  Box,
+  Button,
+  Circle,
+  Column,
+  Field,
+  Input,
+  Modal,
+  Row,
+  SavingSpinner,
+  ScrollView,
+  Select,
+  Switch,
+  Text,
+  useMedia,
+  useWindowDimensions,
+} from '../../../kit'
 import type { ValornWorldConfig } from '../../engine'
+import { ConfigEditor } from './code/ConfigEditor'
+import { RichConfigEditor } from './code/RichConfigEditor'
+import { ContentGenerator } from './ContentGenerator'
+import { useSaveKey } from './useSaveKey'
+import { useWorldEditor } from './useWorldEditor'
+import { tabsOf } from './worldEdit'
+import { unsavedParts } from './worldEditor'
 
 interface EditValornWorldModalProps {
   /** The world being edited; the modal is open while there is one. */
@@ -8,10 +34,165 @@ interface EditValornWorldModalProps {
   onClose?: () => void
 }
 
-export function EditValornWorldModal({ valornWorld, setValornWorld, onClose }: EditValornWorldModalProps) {
-  function close() {
-    setValornWorld()
-    onClose?.()
+/** The editor of one world, over the whole window. */
+export function EditValornWorldModal({ valornWorld, ...opening }: EditValornWorldModalProps) {
+  return valornWorld ? <OpenEditor key={valornWorld.shortId} valornWorld={valornWorld} {...opening} /> : null
+}
+
+const MARGIN = 32
+
+function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWorldConfig }) {
+  const { editor, edit, isSaving, hasFailed, load, save, requestClose } = useWorldEditor(opening)
+  const { user } = useUser()
+  const { isMobile } = useMedia()
+  const window = useWindowDimensions()
+  const [isRich, setIsRich] = useState(false)
+  const [isGenerating, setIsGenerating] = useState(false)
+  useSaveKey(save)
+
+  const isInternal = Boolean(user?.isInternal)
+  const showsWhole = isRich && isInternal
+  const value = (edit.working as unknown as Record<string, unknown>)[edit.tab]
+
+  function switchRich(isOn: boolean) {
+    if (isOn) editor.openWhole()
+    else editor.openTab(edit.tab)
+    setIsRich(isOn)
   }
-  return <TitledModal open={Boolean(valornWorld)} setOpen={close} title={valornWorld?.title || 'World'} />
+
+  return (
+    <Modal
+      open
+      setOpen={requestClose}
+      adapt={false}
+      theme="core1"
+      accessibilityLabel="Edit world"
+      width={window.width - MARGIN}
+      minWidth={0}
+      height={window.height - MARGIN}
+    >
+      <Column height={window.height - MARGIN - 2}>
+        <Row
+          alignItems="center"
+          gap="$2"
+          padding="$2"
+          flexWrap="wrap"
+          borderBottomWidth={1}
+          borderColor="$blackA3"
+        >
+          <Button circular aria-label="close" onPress={requestClose}>
+            <Button.Icon name="arrow_left" />
+          </Button>
+          <Field label="World Title" flex={1} minWidth={160}>
+            <Input
+              aria-label="World Title"
+              placeholder="Enter world title"
+              value={edit.title}
+              onChangeText={editor.editTitle}
+            />
+          </Field>
+          {unsavedParts(edit).length > 0 && <Text color="$primary">Unsaved changes</Text>}
+          {isInternal && (
+            <>
+              <Row alignItems="center" gap="$1">
+                <Text>Rich Editor</Text>
+                <Switch
+                  accessibilityLabel="Toggle rich editor"
+                  checked={isRich}
+                  onCheckedChange={switchRich}
+                />
+              </Row>
+              <Button theme="coreA1" onPress={() => setIsGenerating(!isGenerating)}>
+                <Button.Icon name={isGenerating ? 'close' : 'wand'} />
+                <Button.Text>{isGenerating ? 'Edit Config' : 'Generate Content'}</Button.Text>
+              </Button>
+            </>
+          )}
+          {/* It can be pressed again while a save runs. */}
+          <Button theme="primary" aria-label="Save changes" onPress={save}>
+            {isSaving ? <SavingSpinner /> : <Button.Icon name="save" />}
+            <Button.Text>Save</Button.Text>
+          </Button>
+        </Row>
+
+        {hasFailed && (
+          <Row alignItems="center" gap="$2" paddingHorizontal="$2" paddingVertical="$1" role="alert">
+            <Text flex={1}>{"The newest version of this world couldn't be loaded."}</Text>
+            <Button theme="coreA1" onPress={load}>
+              <Button.Text>Try again</Button.Text>
+            </Button>
+          </Row>
+        )}
+
+        {isGenerating ? (
+          <ScrollView flex={1}>
+            <ContentGenerator
+              worldBackground={edit.stored.worldConfig.storySettings?.worldBackground ?? ''}
+            />
+          </ScrollView>
+        ) : showsWhole ? (
+          <RichConfigEditor value={edit.whole} onChangeText={editor.editWhole} onSave={save} />
+        ) : (
+          <Row flex={1} flexDirection={isMobile ? 'column' : 'row'}>
+            <Tabs tabs={tabsOf(edit.working)} marked={edit.marked} current={edit.tab} open={editor.openTab} />
+            <Box flex={1}>
+              <ConfigEditor
+                key={edit.tab}
+                defaultValue={edit.tabText}
+                language={typeof value === 'string' ? 'text' : 'json'}
+                onChangeText={editor.editTab}
+                onSave={save}
+              />
+            </Box>
+          </Row>
+        )}
+      </Column>
+    </Modal>
+  )
+}
+
+interface TabsProps {
+  tabs: string[]
+  marked: string[]
+  current: string
+  open: (tab: string) => void
+}
+
+const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
+/** One button for each section, with a dot on those that were edited. A phone has room for a select only. */
+function Tabs({ tabs, marked, current, open }: TabsProps) {
+  const { isMobile } = useMedia()
+  if (isMobile) {
+    const items = tabs.map((tab) => ({
+      value: tab,
+      label: marked.includes(tab) ? `${capitalize(tab)} •` : capitalize(tab),
+    }))
+    return (
+      <Box padding="$1">
+        <Select accessibilityLabel="Section" items={items} value={current} onValueChange={open} />
+      </Box>
+    )
+  }
+  return (
+    <ScrollView width={320} flexGrow={0} borderRightWidth={1} borderColor="$blackA3">
+      <Column padding="$1" gap="$0.5">
+        {tabs.map((tab) => (
+          <Button
+            key={tab}
+            theme={tab === current ? 'core1' : 'coreA0'}
+            {...(tab === current && { backgroundColor: '$coreA1' })}
+            justifyContent="flex-start"
+            aria-label={`${tab} tab`}
+            aria-pressed={tab === current}
+            onPress={() => open(tab)}
+          >
+            <Button.Icon name="file" />
+            <Button.Text textTransform="none">{capitalize(tab)}</Button.Text>
+            {marked.includes(tab) && <Circle size={6} backgroundColor="$primary" />}
+          </Button>
+        ))}
+      </Column>
+    </ScrollView>
+  )
 }

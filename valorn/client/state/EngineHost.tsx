@@ -123,6 +123,12 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
         count('loads', -1)
       }
     }
+    /** Tells a failure that the request itself hasn't told. */
+    const telling = <Result,>(work: Promise<Result>, fallbackMessage: string) =>
+      work.catch((failure) => {
+        throw tellFailure(failure, fallbackMessage)
+      })
+
     async function saveProgress() {
       const gameState = gameEngine.getGameState()
       // A save that fails is told by the engine, and tried again later.
@@ -172,9 +178,9 @@ export default function EngineHost({ isActing, provide }: EngineHostProps) {
         count('tasks', -1)
         return result
       },
-      createWorld: (input) => gameEngine.createWorld(input),
-      updateWorld: (input) => gameEngine.updateWorld(input),
-      deleteWorld: (input) => gameEngine.deleteWorld(input),
+      createWorld: (input) => telling(gameEngine.createWorld(input), 'Failed to create world'),
+      updateWorld: (input) => telling(gameEngine.updateWorld(input), 'Failed to update world'),
+      deleteWorld: (input) => telling(gameEngine.deleteWorld(input), 'Failed to delete world'),
       getWorld: (worldShortId) => gameEngine.getWorld(worldShortId),
       getWorlds: () => gameEngine.getWorlds(),
     } satisfies Partial<ValornState>

@@ -1,0 +1,2 @@
+/** Phones hear no key outside of a text field. */
+export function useSaveKey(_save: () => void) {}
