@@ -70,6 +70,7 @@ const config: ExpoConfig = {
       'expo-audio',
       { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false },
     ],
+    'expo-notifications',
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
   ],
   runtimeVersion: { policy: 'appVersion' },

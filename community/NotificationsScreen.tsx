@@ -57,7 +57,7 @@ export function NotificationsScreen() {
 
   return (
     <PageWrapper title="Notifications" size="$laptop">
-      <Column gap="$4" paddingBottom="$8">
+      <Column gap="$4" paddingTop="$2" paddingBottom="$8">
         {tablet && (
           <Row alignItems="center" gap="$2">
             <BackButton />

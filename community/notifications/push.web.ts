@@ -1,0 +1,14 @@
+import type { push as phone } from './push'
+
+const silent = () => () => {}
+
+/** A browser gets no push messages here. */
+export const push: typeof phone = {
+  clearBadge: async () => false,
+  requestPermission: async () => false,
+  getToken: async () => undefined,
+  onNewToken: silent,
+  onMessage: silent,
+  onOpened: silent,
+  takeLaunchMessage: () => undefined,
+}
