@@ -1,5 +1,37 @@
-import { EmptyPage } from '../foundation/navigation/EmptyPage'
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
 
+import { useUser } from '../foundation/user/useUser'
+import { Text } from '../kit'
+import { GiftButton, GiftPage, type GiftStep } from './gift/GiftPage'
+import { RewardChooser } from './gift/RewardChooser'
+import { RewardIntro } from './gift/RewardIntro'
+import { RewardSelection } from './gift/RewardSelection'
+import { RewardThankYou, RewardThankYouForYourSupport } from './gift/RewardThankYou'
+
+/** Offers credits to people whom an outage has cost an evening. */
 export function RewardsScreen() {
-  return <EmptyPage title="Rewards" />
+  const router = useRouter()
+  const { user } = useUser()
+  const [step, setCurrentStep] = useState<GiftStep>('intro')
+  // An answer given here stands in the cached settings before the service has it.
+  const [isAnswered] = useState(() => Boolean(user?.settings?.reward))
+
+  if (step === 'thank-you') return <RewardThankYou />
+  if (step === 'thank-you-for-your-support') return <RewardThankYouForYourSupport />
+
+  const isEligible = user?.isEligibleForRewards === true
+  if (!isEligible || isAnswered) {
+    return (
+      <GiftPage justifyContent="center" gap="$4" padding="$3">
+        <Text large textAlign="center">
+          {isEligible ? "You've already claimed your gift!" : "You're not eligible for a gift at this time."}
+        </Text>
+        <GiftButton width="100%" maxWidth={300} label="Home" onPress={() => router.replace('/')} />
+      </GiftPage>
+    )
+  }
+  const steps = { intro: RewardIntro, selection: RewardSelection, chooser: RewardChooser }
+  const Page = steps[step]
+  return <Page setCurrentStep={setCurrentStep} />
 }

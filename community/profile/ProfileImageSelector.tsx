@@ -33,7 +33,14 @@ export function ProfileImageSelector({ close }: { close: () => void }) {
 
   return (
     <TitledModal title="Select Image" open setOpen={close}>
-      <Box width={512} height={512} backgroundColor="#000">
+      <Box
+        width={512}
+        height={512}
+        backgroundColor="#000"
+        overflow="hidden"
+        borderBottomLeftRadius="$2"
+        borderBottomRightRadius="$2"
+      >
         <ProfileImages
           imageState={[image, setImage]}
           setSelectedAvatar={setAvatar}

@@ -1,17 +1,6 @@
-import { useWindowDimensions } from 'react-native'
+import { FlatList, useWindowDimensions } from 'react-native'
 
-import {
-  Box,
-  Center,
-  chosen,
-  FastList,
-  Icon,
-  Image,
-  LoadingFlame,
-  PageTrouble,
-  pressByKey,
-  useMedia,
-} from '../../kit'
+import { Box, Center, chosen, Icon, Image, LoadingFlame, PageTrouble, pressByKey, useMedia } from '../../kit'
 import { entryOf, pictureOf, useAvatars } from './useAvatars'
 import type { Avatar } from './useAvatars'
 
@@ -46,19 +35,21 @@ export function ProfileImages({
 
   const columns = isMobile ? 2 : 3
   return (
-    <FastList
-      // The list doesn't forget the sizes of another layout.
+    // It grows with the dialog around it, which a recycling list measures before it has opened.
+    <FlatList
       key={columns}
       data={avatarImages}
       numColumns={columns}
       extraData={image}
       keyExtractor={(entry, index) => `${entry} ${index}`}
-      style={style}
+      contentContainerStyle={style}
+      removeClippedSubviews
       renderItem={({ item }) => (
         <Cell
           entry={item}
           alt={isMobile ? item : 'profile image option'}
-          size={isMobile ? width / 2 - 8 : 160}
+          columns={columns}
+          height={isMobile ? width / 2 - 8 : 160}
           isChosen={item === image}
           choose={() => choose(item)}
         />
@@ -70,43 +61,45 @@ export function ProfileImages({
 interface CellProps {
   entry: string
   alt: string
-  size: number
+  columns: number
+  height: number
   isChosen: boolean
   choose: () => void
 }
 
-function Cell({ entry, alt, size, isChosen, choose }: CellProps) {
+function Cell({ entry, alt, columns, height, isChosen, choose }: CellProps) {
   return (
-    <Box
-      height={size}
-      margin={2}
-      role="button"
-      aria-label={alt}
-      {...chosen(isChosen)}
-      tabIndex={0}
-      cursor="pointer"
-      borderRadius="$1"
-      borderWidth={2}
-      borderColor={isChosen ? '$primary' : 'transparent'}
-      overflow="hidden"
-      onPress={choose}
-      onKeyDown={pressByKey}
-    >
-      <Image src={pictureOf(entry)} alt="" width="100%" height="100%" pointerEvents="none" />
-      {isChosen && (
-        <Center
-          position="absolute"
-          right={8}
-          bottom={8}
-          width={24}
-          height={24}
-          borderRadius={12}
-          backgroundColor="$primary"
-          pointerEvents="none"
-        >
-          <Icon name="checkmark" extraSmall color="$core0" />
-        </Center>
-      )}
+    <Box width={`${100 / columns}%`} height={height} padding={2}>
+      <Box
+        flex={1}
+        role="button"
+        aria-label={alt}
+        {...chosen(isChosen)}
+        tabIndex={0}
+        cursor="pointer"
+        borderRadius="$1"
+        borderWidth={2}
+        borderColor={isChosen ? '$primary' : 'transparent'}
+        overflow="hidden"
+        onPress={choose}
+        onKeyDown={pressByKey}
+      >
+        <Image src={pictureOf(entry)} alt="" width="100%" height="100%" pointerEvents="none" />
+        {isChosen && (
+          <Center
+            position="absolute"
+            right={8}
+            bottom={8}
+            width={24}
+            height={24}
+            borderRadius={12}
+            backgroundColor="$primary"
+            pointerEvents="none"
+          >
+            <Icon name="checkmark" extraSmall color="$core0" />
+          </Center>
+        )}
+      </Box>
     </Box>
   )
 }
