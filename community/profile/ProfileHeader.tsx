@@ -83,10 +83,10 @@ export function ProfileMobileHeader({ user, onLayout }: ProfileHeaderProps) {
             <EditProfileButton minWidth="48%" />
           ) : (
             <>
-              <Box flex={1}>
+              <Box flexGrow={1}>
                 <ProfileFriendButton user={user} />
               </Box>
-              <Box flex={1}>
+              <Box flexGrow={1}>
                 <ProfileFollowButton user={user} />
               </Box>
             </>
