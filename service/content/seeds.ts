@@ -1,5 +1,5 @@
 import { ago } from '../clock'
-import { firstAuthors, people } from '../foundation/people'
+import { firstAuthors, firstIds } from '../foundation/people'
 import { lengthOf } from '../play-host/storyteller'
 import { seededRandom } from '../random'
 import type { Random } from '../random'
@@ -20,9 +20,9 @@ const slugOf = (title: string) =>
     .replace(/^-|-$/g, '')
 
 const authorId = (username: string) => {
-  const author = people.find((person) => person.username === username)
-  if (!author) throw new Error(`The catalogue names ${username}, whom nobody knows`)
-  return author.id
+  const id = firstIds.get(username)
+  if (!id) throw new Error(`The catalogue names ${username}, whom nobody knows`)
+  return id
 }
 
 /** Most stories are old, many are from this month and a few from today. */

@@ -216,6 +216,9 @@ const firstPeople = (): Person[] => [
 
 export const people = new Table<Person>('people', () => acquaint(firstPeople()))
 
+/** By the names they began with: somebody may have changed theirs before the first story is asked for. */
+export const firstIds = new Map(firstPeople().map(({ username = '', id }) => [username, id]))
+
 const authorIds = new Set(authors.map(([username]) => idOf(username)))
 
 /** Those who wrote and played before the service started, whoever has come since. */
