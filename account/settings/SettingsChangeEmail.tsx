@@ -1,5 +1,89 @@
-import { EmptyPage } from '../../foundation/navigation/EmptyPage'
+import { useState } from 'react'
+
+import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
+import { useAccess } from '../../foundation/access/useAccess'
+import { useAuthContext } from '../../foundation/identity/AuthContext'
+import { confirmPassword } from '../../foundation/identity/identityService'
+import { useLeavePage } from '../../foundation/paths/useLeavePage'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useUser } from '../../foundation/user/useUser'
+import { Field, FormMessage, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
+import { useOneAtATime } from '../useOneAtATime'
+import { changeFailure, confirmationFailure, EXPIRED } from './credentialFailure'
+import { SettingsCard } from './SettingsCard'
+import { SettingsPageWrapper } from './SettingsPageWrapper'
+import { SubmitRow } from './SubmitRow'
 
 export function SettingsChangeEmail() {
-  return <EmptyPage title="Change Email" />
+  const leave = useLeavePage()
+  const toast = useToastController()
+  const { user, refetch } = useUser()
+  const { firebaseUser, updateFirebaseEmail } = useAuthContext()
+  const { requireLogin } = useAccess()
+  const { sendUserEvent } = useEvents()
+  const [email, setEmail] = useState('')
+  const [password, setPassword] = useState('')
+  const [message, setMessage] = useState(noMessage)
+  const [run, isBusy] = useOneAtATime()
+
+  const submit = () =>
+    run(async () => {
+      if (!requireLogin()) return
+      if (!email) return setMessage(['Please enter the new email', 'error'])
+      const current = firebaseUser?.email
+      if (!current || !firebaseUser.providerData.some(({ providerId }) => providerId === 'password')) {
+        return setMessage([
+          'You have no password yet. Please set one under "Change Password" first.',
+          'warning',
+        ])
+      }
+      if (!password) return setMessage(['Please enter your password', 'error'])
+
+      try {
+        await confirmPassword(firebaseUser, current, password)
+      } catch (failure) {
+        return setMessage([confirmationFailure(failure), 'error'])
+      }
+      try {
+        await updateFirebaseEmail(email)
+      } catch (failure) {
+        const text = changeFailure(failure)
+        return setMessage([text, text === EXPIRED ? 'warning' : 'error'])
+      }
+      refetch().catch((failure) => console.warn('Asking for the user failed:', failure))
+      sendUserEvent({ eventName: 'account_email_update_initiated' })
+      leave()
+      toast.show('Verification email sent!')
+    })
+  const [emailField, passwordField] = useFieldOrder(2, submit)
+
+  return (
+    <SettingsPageWrapper title="Change Email" back>
+      <SettingsCard>
+        <Field label="ENTER A NEW EMAIL">
+          <Input
+            {...emailField}
+            kind="email"
+            aria-label="New email"
+            placeholder={user?.email ?? ''}
+            value={email}
+            onChangeText={setEmail}
+          />
+        </Field>
+        <Field label="ENTER YOUR CURRENT PASSWORD">
+          <Input
+            {...passwordField}
+            kind="password"
+            aria-label="Current password"
+            placeholder="Password"
+            value={password}
+            onChangeText={setPassword}
+          />
+        </Field>
+        <FormMessage message={message} />
+        <SubmitRow hasExpired={message[0] === EXPIRED} isBusy={isBusy} onPress={submit} />
+      </SettingsCard>
+      <LoginRequiredModal />
+    </SettingsPageWrapper>
+  )
 }

@@ -1,5 +1,54 @@
-import { EmptyPage } from '../../foundation/navigation/EmptyPage'
+import { useState } from 'react'
+
+import { useUpdateProfile } from '../../community/profile/useUpdateProfile'
+import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
+import { useAccess } from '../../foundation/access/useAccess'
+import { useLeavePage } from '../../foundation/paths/useLeavePage'
+import { useUser } from '../../foundation/user/useUser'
+import { Field, FormMessage, Input, noMessage, useToastController } from '../../kit'
+import { SettingsCard } from './SettingsCard'
+import { SettingsPageWrapper } from './SettingsPageWrapper'
+import { SubmitRow } from './SubmitRow'
 
 export function SettingsChangeUsername() {
-  return <EmptyPage title="Change Username" />
+  const leave = useLeavePage()
+  const toast = useToastController()
+  const { user } = useUser()
+  const { requireLogin } = useAccess()
+  const { username, usernameInput, onChangeUsername, updateProfile, isSaving } = useUpdateProfile()
+  const [message, setMessage] = useState(noMessage)
+
+  async function submit() {
+    if (!requireLogin()) return
+    if (username.length < 3) return setMessage(['Username must be at least 3 characters', 'error'])
+    setMessage(noMessage)
+    const answer = await updateProfile()
+    if (!answer?.success) return
+    leave()
+    toast.show('Username Updated!')
+  }
+
+  return (
+    <SettingsPageWrapper title="Change Username" back>
+      <SettingsCard>
+        <Field label="ENTER A NEW USERNAME">
+          <Input
+            ref={usernameInput}
+            aria-label="New username"
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="username"
+            placeholder={user?.profile?.title ?? ''}
+            value={username}
+            onChangeText={onChangeUsername}
+            returnKeyType="go"
+            onSubmitEditing={submit}
+          />
+          <FormMessage message={message} />
+        </Field>
+        <SubmitRow isBusy={isSaving} onPress={submit} />
+      </SettingsCard>
+      <LoginRequiredModal />
+    </SettingsPageWrapper>
+  )
 }

@@ -49,6 +49,10 @@ export const config = {
   /** The id of the service's own user, who speaks for the service. */
   SERVICE_USER_ID: optional('SERVICE_USER_ID'),
 
+  /** What the payment service calls the price of a tribute, and the one for trying it. */
+  TRIBUTE_PRICE_ID: optional('TRIBUTE_PRICE_ID'),
+  TRIBUTE_PRICE_ID_DEVELOPMENT: optional('TRIBUTE_PRICE_ID_DEVELOPMENT'),
+
   SUPPORT_EMAIL: required('SUPPORT_EMAIL'),
   SUPPORT_URL: required('SUPPORT_URL'),
   HELP_CENTRE_URL: required('HELP_CENTRE_URL'),

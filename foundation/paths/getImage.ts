@@ -25,6 +25,8 @@ const identifiers = new Map([
   ['no-thanks', 'no-thanks'],
   ['gift-background', 'gift-magic-lanterns'],
   ['gift-thanks-background', 'gift-wholesome-village'],
+  ['tribute-cover', 'cover-fantasy-inn-9'],
+  ['tribute-banner', 'cover-fantasy-dragon-3'],
   ['maintenance-background', 'maintenance-mystery-village'],
 ])
 

@@ -1,0 +1,16 @@
+import { failureText } from '../../foundation/identity/identityService'
+
+export const EXPIRED = 'Sign in has expired'
+
+const codeOf = (failure: unknown) => String((failure as { code?: unknown } | null)?.code)
+
+const tooOld = ['auth/requires-recent-login', 'auth/user-token-expired', 'auth/invalid-credential', '400']
+const wrong = ['auth/wrong-password', 'auth/invalid-credential', 'auth/invalid-login-credentials']
+
+/** Why the password that confirms a change wasn't taken. */
+export const confirmationFailure = (failure: unknown) =>
+  failureText(wrong.includes(codeOf(failure)) ? { code: 'auth/wrong-password' } : failure)
+
+/** Why address or password weren't changed. */
+export const changeFailure = (failure: unknown) =>
+  tooOld.includes(codeOf(failure)) ? EXPIRED : failureText(failure)

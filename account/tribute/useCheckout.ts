@@ -1,0 +1,54 @@
+import { gql } from '@apollo/client'
+import { useRef } from 'react'
+import { Linking } from 'react-native'
+
+import { config } from '../../foundation/config/config'
+import type { Operation } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useReleaseContext } from '../../foundation/release/ReleaseContext'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+
+const STRIPE_CHECKOUT: Operation<'StripeCheckout'> = gql`
+  mutation StripeCheckout($priceId: String!, $successUrl: String!, $cancelUrl: String!, $amount: Int) {
+    stripeCheckout(priceId: $priceId, successUrl: $successUrl, cancelUrl: $cancelUrl, amount: $amount) {
+      success
+      message
+      redirectUrl
+    }
+  }
+`
+
+const cancelUrl = `${config.QUILLMERE_APP_URL}/settings/tribute`
+const successUrl = `${cancelUrl}?success=true`
+
+/** Lets the person pay so many cents in the browser, which leads back to the tribute page. */
+export function useCheckout() {
+  const { releaseChannel } = useReleaseContext()
+  const { sendUserEvent } = useEvents()
+  const [openCheckout, isLoading] = useServiceChange(STRIPE_CHECKOUT)
+  /** Checkout pages by their amount: whoever comes back unpaid finds the same one. */
+  const pages = useRef(new Map<string, string>())
+
+  const priceId = releaseChannel === 'dev' ? config.TRIBUTE_PRICE_ID_DEVELOPMENT : config.TRIBUTE_PRICE_ID
+
+  async function checkout(amount: number) {
+    const key = `${priceId} ${amount}`
+    const known = pages.current.get(key)
+    if (known) return Linking.openURL(known)
+
+    const { outcome, answer } = await openCheckout(
+      { priceId, successUrl, cancelUrl, amount },
+      { failure: 'Something went wrong', refusal: 'Checkout failed' },
+    )
+    if (outcome === 'underway') return
+    if (outcome !== 'accepted') {
+      sendUserEvent({ eventName: 'pricing_checkout_error', metadata: { priceId } })
+    } else if (answer.redirectUrl) {
+      pages.current.set(key, answer.redirectUrl)
+      sendUserEvent({ eventName: 'pricing_checkout_redirect', metadata: { priceId } })
+      await Linking.openURL(answer.redirectUrl)
+    }
+  }
+
+  return [checkout, isLoading] as const
+}
