@@ -146,10 +146,6 @@ export const inn: Monument = (drawing, random, tone, x, foot, size) => {
     [x - side * size * 0.1, foot, size],
     () => {
       panes(drawing, tone, [
-        [-24, -20],
-        [-14, -20],
-        [12, -20],
-        [22, -20],
         [-5, -52],
         [2, -52],
       ])

@@ -1,6 +1,6 @@
 import { createContext, useContext, useMemo, useState } from 'react'
 import type { ComponentType, ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import Animated, {
   Extrapolation,
   interpolate,
@@ -87,6 +87,11 @@ export function withLoadingContextProvider<Props extends object>(Screen: Compone
 
 const styles = StyleSheet.create({
   // A browser on a phone would zoom out to show all of the splash as it flies past.
-  window: { flex: 1, minHeight: 0, overflow: 'hidden' },
+  window: {
+    flex: 1,
+    minHeight: 0,
+    // A browser scrolls what is only hidden when a sheet that is higher than the window takes the focus.
+    overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden',
+  },
   app: { flex: 1, minHeight: 0, backgroundColor: '#000' },
 })
