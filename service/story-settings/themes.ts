@@ -43,7 +43,7 @@ export const themes = new Table<Theme>('themes', () => [
     variationTitle: 'Low',
   }),
   theme('4', {
-    spritesheetId: 'theme-high-contrast',
+    spritesheetId: 'f95b3f1e-2707-4a55-e2e8-2bc3530a4800',
     title: 'High Contrast',
     description: 'White on black, and nothing in between.',
   }),

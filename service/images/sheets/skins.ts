@@ -149,7 +149,8 @@ export const skins: Record<string, Skin> = {
     line: 4,
     drawBackground: drawSand,
   },
-  'theme-high-contrast': {
+  // Clients know High Contrast by this id.
+  'f95b3f1e-2707-4a55-e2e8-2bc3530a4800': {
     surface: '#000000',
     edge: '#ffffff',
     accent: '#ffffff',
