@@ -15,7 +15,7 @@ export function ViewContextModal(modal: ViewContextModalProps) {
   return (
     <TitledModal title="View Context" fullScreen {...modal}>
       <Modal.Content>
-        <Text selectable>{sections.map(({ text }) => text).join('\n')}</Text>
+        <Text userSelect="text">{sections.map(({ text }) => text).join('\n')}</Text>
       </Modal.Content>
     </TitledModal>
   )

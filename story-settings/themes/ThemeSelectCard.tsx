@@ -19,8 +19,8 @@ import { getPixelColor } from './sheetColors'
 import { NineSprite, Sprite, TriSprite } from './Sprite'
 import { PLAIN, useSpriteTheme, type SpriteTheme } from './useSpriteTheme'
 
-/** Sheets that look like no theme at all. */
-const plainSheet = 'f95b3f1e-2707-4a55-e2e8-2bc3530a4800'
+/** That of High Contrast, which is a switch of the plain look. */
+const highContrastSheet = 'f95b3f1e-2707-4a55-e2e8-2bc3530a4800'
 
 interface ThemeSelectCardProps {
   /** The plain look when absent. */
@@ -34,7 +34,7 @@ export function ThemeSelectCard({ theme, children }: ThemeSelectCardProps) {
   const { currentTheme, setTheme, loading } = useSpriteTheme()
   const isSelected = theme
     ? currentTheme?.id === theme.id
-    : !currentTheme || currentTheme.spritesheetId === plainSheet
+    : !currentTheme || currentTheme.spritesheetId === highContrastSheet
 
   return (
     <Column>

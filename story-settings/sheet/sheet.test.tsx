@@ -1,0 +1,108 @@
+import { fireEvent, screen, within } from '@testing-library/react-native'
+
+import { offered, version } from '../../editing/aiVersions/testVersions'
+import type { UserSettings } from '../../foundation/settings/SettingsProvider'
+import { deviceStore } from '../../foundation/store/deviceStore'
+import { press, wait } from '../../foundation/testing/renderScreen'
+import { renderPlayedStory, resetDisplay } from '../../play-host/gameplay/renderPlayedStory'
+import { StorySettingsTrial } from '../trial/StorySettingsTrial'
+import { closesAfter, follow } from './sheetDrag'
+
+const engine = (engineName: string) => ({
+  engineNameEngine: {
+    engineName,
+    available: true,
+    availableSettings: ['temperature', 'topK', 'contextTokens'],
+  },
+})
+const models = offered(
+  version('barnaby', { isDefaultFree: true }, engine('barnaby') as never),
+  version('plimsoll', { isSafeModel: true }, engine('plimsoll') as never),
+)
+const themes = [
+  { id: '0', title: 'Dynamic' },
+  { id: '1', title: 'Lamplight', spritesheetId: '' },
+]
+
+async function openSettings(settings: UserSettings = {}, facts = {}) {
+  resetDisplay()
+  await deviceStore.setItem('settingsSelectedTab', 'gameplay')
+  const app = await renderPlayedStory(<StorySettingsTrial />, {
+    path: '/trial/adventure/short1',
+    settings: { storyAiVersionName: 'barnaby', ...settings },
+    facts,
+    answers: {
+      GetAiVersions: () => models,
+      GetStoryVersionSettings: () => ({ versionSettings: { topK: 40 } }),
+      SpriteThemeProviderThemes: () => ({ themes }),
+    },
+  })
+  await press('Settings')
+  await wait(1000)
+  return app
+}
+
+const type = (label: string, text: string) => {
+  const field = screen.getAllByLabelText(label).find((one) => one.props.onChangeText)!
+  fireEvent.changeText(field, text)
+  fireEvent(field, 'blur')
+}
+
+test('two sliders moved at once are both saved, also when the settings close right after', async () => {
+  const { sent } = await openSettings()
+  await press('Model Settings')
+  await press('Got it')
+  type('Temperature', '1.6')
+  type('Top K', '50')
+  expect(screen.getByText('Settings at these ranges can cause unexpected behavior')).toBeOnTheScreen()
+  await press('appearance')
+  await wait(1100)
+  expect(sent('SaveStoryVersionSettings')).toEqual([
+    { settings: { temperature: 1.6, topK: 50 }, adventureShortId: 'short1' },
+  ])
+  expect(await deviceStore.getItem('advancedSettings')).toBe('seen')
+})
+
+test('a model that needs a stricter safety mode asks for one', async () => {
+  const { sent } = await openSettings({ safeModeSetting: 'Mature' })
+  await press('Select an AI model')
+  fireEvent.press(
+    within(screen.getByLabelText('AI Model selection')).getByRole('radio', { name: 'plimsoll' }),
+  )
+  await wait()
+  expect(screen.getByText('Change your safety settings to continue')).toBeOnTheScreen()
+  expect(sent('useSettingsSaveSettings')).toEqual([])
+})
+
+test('only the host of a game decides which AI writes it', async () => {
+  await openSettings({}, { isOwner: false, userJoined: true })
+  expect(screen.getByLabelText('Display settings')).toBeVisible()
+  await press('ai models')
+  expect(screen.getByText(/only the host can change the AI model settings/)).toBeVisible()
+  expect(screen.queryByLabelText('AI settings')).toBeNull()
+})
+
+test('a theme that is no longer offered is reset, and one that was not saved can be chosen again', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue()
+  const { sent, answer } = await openSettings({ themeId: '9' })
+  await press(' Okay ')
+  await wait(600)
+  expect(sent('useSettingsSaveSettings')).toEqual([{ settings: { themeId: '0' } }])
+  await answer('useSettingsSaveSettings', { saveSettings: { success: false, message: 'Not now' } })
+  await press('appearance')
+  fireEvent.press(screen.getByText('Lamplight'))
+  await wait(600)
+  expect(sent('useSettingsSaveSettings').at(-1)).toEqual({ settings: { themeId: '1' } })
+})
+
+test.each([
+  [-100, -9.09],
+  [0, 0],
+  [140, 140],
+])('a finger that has moved by %d takes the sheet along by %d', (distance, expected) => {
+  expect(follow(distance)).toBeCloseTo(expected)
+})
+
+test('a sheet closes beyond a sixth of the screen', () => {
+  expect([closesAfter(140, 840), closesAfter(141, 840)]).toEqual([false, true])
+})
