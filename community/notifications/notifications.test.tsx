@@ -1,0 +1,185 @@
+import { act, screen } from '@testing-library/react-native'
+import { Linking } from 'react-native'
+
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import { useToastStore } from '../../kit/toasts/toastStore'
+import { NotificationsScreen } from '../NotificationsScreen'
+import { Notifications } from './Notifications'
+import { NotificationsMenu } from './NotificationsMenu'
+import type { NotificationDetails } from './notificationRecord'
+import { push } from './push'
+import type { PushMessage } from './pushMessage'
+
+jest.mock('./push', () => {
+  const nothing = () => () => {}
+  return {
+    push: {
+      clearBadge: jest.fn(async () => true),
+      requestPermission: jest.fn(async () => false),
+      getToken: jest.fn(async () => 'token'),
+      onNewToken: jest.fn(nothing),
+      onMessage: jest.fn(nothing),
+      onOpened: jest.fn(nothing),
+      takeLaunchMessage: jest.fn(),
+    },
+  }
+})
+
+const ago = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString()
+
+let made = 0
+function told(title: string, facts: object = {}, details: NotificationDetails = {}) {
+  const id = `notification-${++made}`
+  return { id, type: 'simple', createdAt: ago(made / 100), details: { title, ...details }, ...facts }
+}
+
+/** A service that remembers what was seen, as the real one does. */
+function remembering(records: ReturnType<typeof told>[]) {
+  const see = ({ ids }: { ids: string | string[] }) => {
+    const seen = records.filter(({ id }) => ids.includes(id))
+    for (const record of seen) Object.assign(record, { seenAt: ago(0) })
+    return { notificationsSeen: { success: true, notifications: seen.map((record) => ({ ...record })) } }
+  }
+  const list = ({ type }: { type: string }) => ({
+    notifications: records.filter((record) => record.type === type).map((record) => ({ ...record })),
+  })
+  return {
+    SimpleNotifications: list,
+    PopupNotifications: list,
+    RedirectNotifications: list,
+    SawSimpleNotifications: see,
+    SawSimpleNotificationsScreen: see,
+    SawPopupNotification: see,
+    SawRedirectNotification: see,
+  }
+}
+
+beforeEach(() => {
+  made = 0
+  jest.useFakeTimers()
+})
+
+test('the bell marks what it shows as read, and brings the next', async () => {
+  await renderScreen(<NotificationsMenu />, {
+    answers: remembering([told('Second'), told('Third'), told('First', {}, { sort: 1 })]),
+  })
+  await press('Notifications')
+  expect(screen.getByText('First')).toBeTruthy()
+  expect(screen.getByText('Second')).toBeTruthy()
+  expect(screen.queryByText('Third')).toBeNull()
+
+  await press('Mark all as read')
+  expect(screen.getByText('Third')).toBeTruthy()
+  expect(screen.queryByText('First')).toBeNull()
+})
+
+test('the page groups by age, and leaves what it has just marked as seen where it stands', async () => {
+  const { sent, answer } = await renderScreen(<NotificationsScreen />, {
+    path: '/notifications',
+    answers: remembering([
+      told('Fresh'),
+      told('Lately', { seenAt: ago(1), createdAt: ago(2) }),
+      told('Once', { seenAt: ago(1), createdAt: ago(8) }),
+    ]),
+  })
+  const headings = () => screen.getAllByRole('heading').map(({ props }) => props.children)
+  expect(sent('SawSimpleNotificationsScreen')).toHaveLength(1)
+  expect(headings()).toEqual(expect.arrayContaining(['new', 'recent', 'Older']))
+
+  await answer('SimpleNotificationAdded', { simpleNotificationAdded: told('Just now') })
+  expect(screen.getByText('Just now')).toBeTruthy()
+  expect(sent('SawSimpleNotificationsScreen')).toHaveLength(2)
+})
+
+test.each<[string, NotificationDetails, string, string | undefined]>([
+  ['leads to a page', { onPress: { type: 'internalLink', path: '/rewards' } }, '/rewards', undefined],
+  [
+    'changes a setting',
+    { onPress: { type: 'settings', setting: 'accessibleTextSize', value: 'big', confirmationMessage: '' } },
+    '/notifications',
+    'Settings updated',
+  ],
+  [
+    'needs a value for a setting',
+    { onPress: { type: 'settings', setting: 'accessibleTextSize', path: '/rewards' } },
+    '/notifications',
+    undefined,
+  ],
+  [
+    "doesn't take a popup's action",
+    { buttonConfirm: { type: 'internalLink', path: '/rewards' } },
+    '/notifications',
+    undefined,
+  ],
+])('a press %s', async (_, details, path, toast) => {
+  const { path: where } = await renderScreen(<NotificationsScreen />, {
+    path: '/notifications',
+    answers: {
+      ...remembering([told('Press me', {}, details)]),
+      PressedSimpleNotification: () => ({ notificationPressed: { success: true } }),
+      useSettingsSaveSettings: () => ({ saveSettings: { success: true } }),
+    },
+  })
+  await press('Press me')
+  expect(where()).toBe(path)
+  expect(useToastStore.getState().current?.title).toBe(toast)
+})
+
+test('what comes by itself comes one at a time, half a minute apart', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  const { sent } = await renderScreen(<Notifications />, {
+    answers: remembering([
+      told('', { type: 'redirect' }, { action: { type: 'externalLink', url: 'https://one.test' } }),
+      told('', { type: 'redirect' }, { action: { type: 'externalLink', url: 'https://two.test' } }),
+      told('Longer memories', { type: 'popup' }, { buttonCancelLabel: 'Later' }),
+    ]),
+  })
+  expect(openURL.mock.calls).toEqual([['https://one.test']])
+  expect(sent('SawRedirectNotification')).toHaveLength(1)
+
+  await wait(30_000)
+  expect(openURL.mock.calls).toEqual([['https://one.test'], ['https://two.test']])
+  expect(screen.queryByText('Longer memories')).toBeNull()
+
+  await wait(30_000)
+  expect(screen.getByText('Longer memories')).toBeTruthy()
+  await press('Later')
+  await wait(60_000)
+  expect(sent('SawPopupNotification')).toHaveLength(1)
+})
+
+describe('push messages', () => {
+  const message = (data: PushMessage['data']): PushMessage => ({ id: 'message', title: null, data })
+  const open = (answers = {}) =>
+    renderScreen(<Notifications />, { answers: { ...remembering([]), ...answers } })
+
+  test('the one that launched the app is reported and followed', async () => {
+    jest.mocked(push.takeLaunchMessage).mockReturnValueOnce(message({ screen: '/rewards' }))
+    const { path, sent } = await open()
+    expect(path()).toBe('/rewards')
+    expect(sent('EventHookSendEventNative')).toMatchObject([
+      { input: { eventName: 'push_notification_opened', metadata: { title: 'unknown' } } },
+    ])
+  })
+
+  test('one that is opened later leads to its page', async () => {
+    const { path } = await open()
+    const [listener] = jest.mocked(push.onOpened).mock.lastCall!
+    await act(async () => listener(message({ screen: '/rewards' })))
+    expect(path()).toBe('/rewards')
+  })
+
+  test('a device is registered only with permission, and again with each new token', async () => {
+    const { sent } = await open()
+    expect(sent('NotificationsAddDeviceToken')).toEqual([])
+
+    jest.mocked(push.requestPermission).mockResolvedValueOnce(true)
+    const allowed = await open()
+    const [renew] = jest.mocked(push.onNewToken).mock.lastCall!
+    await act(async () => renew('another'))
+    expect(allowed.sent('NotificationsAddDeviceToken')).toMatchObject([
+      { token: 'token', platform: 'ios' },
+      { token: 'another', platform: 'ios' },
+    ])
+  })
+})
