@@ -45,7 +45,7 @@ export function EditScenarioScreen() {
   }
 
   /** Out of the editor, and out of the templates that it was opened from. */
-  const leaveNewScenario = () => router.dismiss(2)
+  const leaveNewScenario = () => (router.canDismiss() ? router.dismiss(2) : router.replace('/'))
 
   function finish() {
     editor.updateScenario()

@@ -3,7 +3,7 @@ import type { ApolloClient } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useMemo } from 'react'
 
-import { GET_ADVENTURE } from '../../discovery/loader/useContent'
+import { GET_ADVENTURE, useContent } from '../../discovery/loader/useContent'
 import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
 import type { SaveOutcome } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
@@ -14,7 +14,7 @@ import { adventureFields } from './editFields'
 import type { AdventureFields } from './editFields'
 import { adventureGroups, adventureSaver } from './savers'
 import type { AdventureGroup } from './savers'
-import { untilLoaded, useLatestContent } from './useLatestContent'
+import { untilLoaded, useLatestRecord } from './useLatestRecord'
 
 const GET_ADVENTURE_DETAILS: Operation<'GetAdventureDetails'> = gql`
   query GetAdventureDetails($shortId: String) {
@@ -96,7 +96,9 @@ function only(fields: Fields, group: AdventureGroup): Fields {
 /** One adventure with all that was changed in it, however many editors of it are open. */
 export function useEditAdventure(shortId = '') {
   const toast = useToastController()
-  const { content, loading, refetch } = useLatestContent('adventure', shortId)
+  useLatestRecord(GET_ADVENTURE, shortId)
+  useLatestRecord(GET_ADVENTURE_DETAILS, shortId)
+  const { content, loading, refetch } = useContent({ contentType: 'adventure', shortId })
   const state = useQuery(GET_ADVENTURE_DETAILS, { variables: { shortId }, skip: !shortId })
   const { error } = state
   useEffect(() => {

@@ -1,14 +1,14 @@
 import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 
-import { GET_SCENARIO } from '../../discovery/loader/useContent'
+import { GET_SCENARIO, useContent } from '../../discovery/loader/useContent'
 import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { scenarioFields } from './editFields'
 import type { ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
-import { untilLoaded, useLatestContent } from './useLatestContent'
+import { untilLoaded, useLatestRecord } from './useLatestRecord'
 
 const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
   mutation UpdateScenario($input: ScenarioInput) {
@@ -46,7 +46,8 @@ const pause = { after: 1000 }
 /** One scenario with all that was changed in it, however many editors of it are open. */
 export function useEditScenario(shortId = '') {
   const { sendSystemEvent } = useEvents()
-  const { content, loading, refetch } = useLatestContent('scenario', shortId)
+  useLatestRecord(GET_SCENARIO, shortId)
+  const { content, loading, refetch } = useContent({ contentType: 'scenario', shortId })
   const saver = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {

@@ -3,35 +3,32 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
-import { GET_ADVENTURE, GET_SCENARIO, useContent } from '../../discovery/loader/useContent'
 import { LONGEST_WAIT } from '../../foundation/graphql/autosave'
 
-const queries = { adventure: GET_ADVENTURE, scenario: GET_SCENARIO }
-
-/** By short id. */
+/** What is being asked for, by the story's short id. */
 const loads = new Map<string, Promise<unknown>>()
 
-/** The story to edit: as it is held, and asked for anew when its editor opens and when the app comes to the front. */
-export function useLatestContent(contentType: 'adventure' | 'scenario', shortId: string) {
+/**
+ * An editor shows what is held of its story. This asks for it anew when the editor opens and whenever the app comes to
+ * the front, since others may have changed it elsewhere.
+ */
+export function useLatestRecord(query: DocumentNode, shortId: string) {
   const client = useApolloClient()
   useEffect(() => {
     if (!shortId) return
-    const askAnew = () => load(client, queries[contentType], shortId)
-    askAnew()
+    load(client, query, shortId)
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') askAnew()
+      if (state === 'active') load(client, query, shortId)
     })
     return () => subscription.remove()
-  }, [client, contentType, shortId])
-
-  return useContent({ contentType, shortId })
+  }, [client, query, shortId])
 }
 
 function load(client: ApolloClient, query: DocumentNode, shortId: string) {
   const answer = client.query({ query, variables: { shortId }, fetchPolicy: 'network-only' })
   // The link reports a failure, and what is held still shows.
   const load = Promise.race([answer.catch(() => {}), wait(LONGEST_WAIT)])
-  loads.set(shortId, load)
+  loads.set(shortId, Promise.all([loads.get(shortId), load]))
 }
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
