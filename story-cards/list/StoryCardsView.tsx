@@ -5,6 +5,7 @@ import { useStoredView } from '../../discovery/discover/useStoredView'
 import type { ViewMode } from '../../discovery/searchBar/ViewSwitch'
 import { storyPath } from '../../foundation/paths/storyPath'
 import { Box, Button, FastList, useDebouncedWindowDimensions, useMedia, useToastController } from '../../kit'
+import { useMobileSettingsSheet } from '../../story-settings/sheet/useMobileSettingsSheet'
 import { StoryCardModal } from '../editor/StoryCardModal'
 import type { OpenedCard } from '../editor/StoryCardModal'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
@@ -36,6 +37,7 @@ const isCard = (entry: Entry): entry is StoryCardRecord => '__typename' in entry
 
 /** The cards of one story, to find, add and open. It fills what holds it and scrolls there. */
 export function StoryCardsView({ content, sidebar }: StoryCardsViewProps) {
+  const { changeDraggingState } = useMobileSettingsSheet('StoryCardsView')
   const [filters, setFilters] = useStoredFilters(content.id)
   const [view = 'grid', setView] = useStoredView(storedView)
   const { height } = useDebouncedWindowDimensions()
@@ -50,7 +52,13 @@ export function StoryCardsView({ content, sidebar }: StoryCardsViewProps) {
   }
 
   return (
-    <Box flex={1} width="100%">
+    <Box
+      flex={1}
+      width="100%"
+      onTouchStart={() => changeDraggingState(false)}
+      onTouchEnd={() => changeDraggingState(true)}
+      onTouchCancel={() => changeDraggingState(true)}
+    >
       <FastList
         // The list doesn't forget the sizes of another layout.
         key={view}
