@@ -16,6 +16,7 @@ import {
   useTypedText,
 } from '../../kit'
 import { storyCardTypes } from '../record/storyCard'
+import type { CardFields } from '../record/useAutoSaveStoryCard'
 import { StoryCardTypeSelector } from './StoryCardTypeSelector'
 import type { CardEditor } from './useCardEditor'
 import type { useGenerateStoryCard } from './useGenerateStoryCard'
@@ -36,11 +37,6 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
   const { generations, generating, handleGenerate } = generator
   const entryLength = card.value?.length ?? 0
 
-  const field = (name: 'title' | 'value' | 'keys' | 'description' | 'type') => ({
-    text: card[name] ?? '',
-    onChange: (text: string) => setStoryCardFields({ [name]: text }),
-    readOnly: saving,
-  })
   // What is new in a field shows even while somebody is in it.
   const written = `${card.id} ${generations}`
 
@@ -58,7 +54,10 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
         {isCustom && (
           <TextField
             key={card.id}
-            {...field('type')}
+            name="type"
+            text={card.type}
+            setFields={setStoryCardFields}
+            readOnly={saving}
             maxLength={100}
             placeholder="Enter a custom type..."
             aria-label="Enter a custom type."
@@ -69,7 +68,10 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
       <CardField id="scTitleLabel" label="Name">
         <TextField
           key={written}
-          {...field('title')}
+          name="title"
+          text={card.title}
+          setFields={setStoryCardFields}
+          readOnly={saving}
           maxLength={100}
           placeholder="Enter a name..."
           aria-label="Enter a name."
@@ -82,7 +84,10 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
       <CardField id="scEntryLabel" label="Entry">
         <TextField
           key={written}
-          {...field('value')}
+          name="value"
+          text={card.value}
+          setFields={setStoryCardFields}
+          readOnly={saving}
           multiline
           maxLength={2000}
           placeholder={entryHint}
@@ -102,7 +107,10 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
       <CardField id="scTriggersLabel" label="Triggers">
         <TextField
           key={written}
-          {...field('keys')}
+          name="keys"
+          text={card.keys}
+          setFields={setStoryCardFields}
+          readOnly={saving}
           maxLength={100}
           placeholder="Enter a comma separated list triggers. This is how the AI will know to reference this story element in the story."
           aria-label="Enter a comma separated list triggers."
@@ -112,7 +120,10 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
       <CardField id="scNotesLabel" label="Notes">
         <TextField
           key={written}
-          {...field('description')}
+          name="description"
+          text={card.description}
+          setFields={setStoryCardFields}
+          readOnly={saving}
           multiline
           maxLength={10_000}
           placeholder="Notes for this story element. These are not visible to the AI but will be visible to players during character creation."
@@ -135,13 +146,14 @@ function CardField({ id, label, children }: { id: string; label: string; childre
   )
 }
 
-interface TextFieldProps extends Omit<ComponentProps<typeof Input>, 'value' | 'onChangeText' | 'onChange'> {
-  text: string
-  onChange: (text: string) => void
+interface TextFieldProps extends Omit<ComponentProps<typeof Input>, 'value' | 'onChangeText'> {
+  name: 'title' | 'value' | 'keys' | 'description' | 'type'
+  text?: string | null
+  setFields: (changes: CardFields) => void
 }
 
-function TextField({ text, onChange, multiline, ...input }: TextFieldProps) {
-  const typed = useTypedText(text, onChange)
+function TextField({ name, text, setFields, multiline, ...input }: TextFieldProps) {
+  const typed = useTypedText(text ?? '', (next) => setFields({ [name]: next }))
   return multiline ? (
     <GrowingTextArea minHeight="$16" {...input} {...typed} />
   ) : (

@@ -1,3 +1,6 @@
+import { useDeferredValue } from 'react'
+import type { ComponentProps } from 'react'
+
 import { useEditContent } from '../../editing/record/useEditContent'
 import { Center, LoadingFlame, ScrollView, useKeyboardHeight, useMediaFaster } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
@@ -16,20 +19,36 @@ interface EditStoryCardContentProps {
 }
 
 /** Edits one story card, and then the next one. */
-export function EditStoryCardContent({ storyCard, content, goBack, height }: EditStoryCardContentProps) {
+export function EditStoryCardContent(props: EditStoryCardContentProps) {
+  const { fields, setContentFields } = useEditContent(props.content)
+  return <CardEditor {...props} contentFields={fields} setContentFields={setContentFields} />
+}
+
+type CardEditorProps = EditStoryCardContentProps & ComponentProps<typeof StoryCardGeneratorSettings>
+
+/** What is drawn anew while somebody types. */
+function CardEditor({
+  storyCard,
+  content,
+  goBack,
+  height,
+  contentFields,
+  setContentFields,
+}: CardEditorProps) {
   const { isMobile } = useMediaFaster()
   const { keyboardHeight } = useKeyboardHeight()
   const editor = useCardEditor({ storyCard, content, goBack })
-  const { fields: contentFields, setContentFields } = useEditContent(content)
   const generator = useGenerateStoryCard(editor, content, contentFields)
-  const { card, activeTab, setActiveTab, handleButtonPress, saving, resetting } = editor
+  // The head may follow the typing a moment later.
+  const shownCard = useDeferredValue(editor.card)
+  const { activeTab, setActiveTab, handleButtonPress, saving, resetting } = editor
 
   const room = isMobile ? (activeTab === 'details' ? 400 : 350) + keyboardHeight : 100
   return (
     <>
       <EditStoryCardHeader
         content={content}
-        fields={card}
+        fields={shownCard}
         {...{ handleButtonPress, goBack, activeTab, setActiveTab }}
         loading={saving}
       />

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { useEffect, useState } from 'react'
 
 import { setItem } from '../../foundation/store/deviceStore'
-import { noMessage, useToastController } from '../../kit'
+import { noMessage, useEvent, useToastController } from '../../kit'
 import type { Message } from '../../kit'
 import { isCustomType, newCardId } from '../record/storyCard'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
@@ -60,12 +60,13 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
     return () => clearTimeout(timer)
   }, [resetting])
 
-  function setStoryCardFields(changes: CardFields) {
+  // Always the same, so that typing draws only the field that it is about.
+  const setStoryCardFields = useEvent((changes: CardFields) => {
     if (resetting || saving) return
     change(changes)
     const type = changes.type ?? card.type
     if (type) setItem(LAST_TYPE, type).catch((error) => console.warn(`Storing ${LAST_TYPE} failed:`, error))
-  }
+  })
 
   function turnTo(next: EditedCard) {
     setResetting(true)
@@ -75,7 +76,7 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
     setMessage(noMessage)
   }
 
-  async function handleButtonPress(action: EndOfEdit, copy?: StoryCardRecord) {
+  const handleButtonPress = useEvent(async (action: EndOfEdit, copy?: StoryCardRecord) => {
     if (saving) return
     const { type, title, value, keys, description, useForCharacterCreation } = card
     if (!title && !value && !keys && !description) return goBack()
@@ -97,7 +98,7 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
       toast.show('Story Card Duplicated', { customData: { type: 'success' } })
       turnTo(copy)
     }
-  }
+  })
 
   return {
     card,

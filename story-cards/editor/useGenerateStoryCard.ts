@@ -9,7 +9,7 @@ import { platform } from '../../foundation/platform/platform'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { noMessage } from '../../kit'
+import { noMessage, useEvent } from '../../kit'
 import { cardInput, ownerInput } from '../record/storyCard'
 import type { CardOwner } from '../record/storyCard'
 import { StoryCardFragment } from '../record/StoryCardFragment'
@@ -49,7 +49,7 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
     }
   }, [editor])
 
-  async function handleGenerate(asksForName: boolean) {
+  const handleGenerate = useEvent(async (asksForName: boolean) => {
     const { card: asked, setMessage } = editor
     if (!asked.id || generating) return
     setGenerating(true)
@@ -95,7 +95,7 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
     } finally {
       setGenerating(false)
     }
-  }
+  })
 
   return { handleGenerate, generating, generations }
 }

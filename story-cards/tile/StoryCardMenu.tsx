@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Button, Column, Icon, Menu } from '../../kit'
+import { Button, Column, Icon, Menu, Row } from '../../kit'
 import { cardInput, newCardId, ownerInput } from '../record/storyCard'
 import { copyInput, useCreateStoryCard } from '../record/useCreateStoryCard'
 import { useDeleteStoryCard } from '../record/useDeleteStoryCard'
@@ -18,7 +18,7 @@ export function StoryCardMenu(props: MenuProps) {
   const size = props.view === 'compact' && ({ width: '$3', height: '$3' } as const)
 
   return (
-    <>
+    <Row>
       <Button
         circular
         theme="coreA0"
@@ -39,7 +39,7 @@ export function StoryCardMenu(props: MenuProps) {
           <StoryCardMenuContent {...props} />
         </Menu>
       )}
-    </>
+    </Row>
   )
 }
 
