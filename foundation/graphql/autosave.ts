@@ -263,6 +263,9 @@ AppState.addEventListener('change', (state) => {
   for (const saver of savers.values()) if (saver.isWaiting) saver.send(true)
 })
 
+/** Forgets what was typed into a record that is gone. */
+export const dropUnsavedOf = (key: string) => savers.get(key)?.drop()
+
 /** Whoever uses the app next must not send what the last one has typed. */
 export function dropUnsaved() {
   for (const saver of [...savers.values()]) saver.drop()

@@ -31,6 +31,10 @@ export const ownerInput = ({ __typename, shortId }: CardOwner) => ({
   contentType: __typename.toLowerCase(),
 })
 
+/** Names what saves the card while somebody types. */
+export const saverKey = ({ shortId }: Pick<CardOwner, 'shortId'>, id: string) =>
+  `story card ${id} of ${shortId}`
+
 /** What is written on a card, as the service takes it. */
 export const cardInput = (card: Partial<StoryCardRecord>) => ({
   type: card.type ?? '',

@@ -6,7 +6,7 @@ import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/a
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { putCardFirst } from './putCardFirst'
-import { cardInput, ownerInput } from './storyCard'
+import { cardInput, ownerInput, saverKey } from './storyCard'
 import type { CardOwner, StoryCardRecord } from './storyCard'
 import { StoryCardFragment } from './StoryCardFragment'
 
@@ -28,8 +28,6 @@ export type CardFields = Partial<Omit<StoryCardRecord, 'id'>>
 export type EditedCard = CardFields & { id: string }
 
 const pause = { after: 500 }
-
-const saverKey = ({ shortId }: CardOwner, id: string) => `story card ${id} of ${shortId}`
 
 /** What was typed into a card and the service doesn't have yet. */
 export const useUnsavedCard = (content: CardOwner, id: string) =>

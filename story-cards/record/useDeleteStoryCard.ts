@@ -1,9 +1,11 @@
 import { gql } from '@apollo/client'
 
+import { dropUnsavedOf } from '../../foundation/graphql/autosave'
 import type { DeleteStoryCardInput, Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { saverKey } from './storyCard'
 
 const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
   mutation UseDeleteStoryCard($input: DeleteStoryCardInput!) {
@@ -24,7 +26,7 @@ export function useDeleteStoryCard() {
   const { openDialog } = useModalState()
   const { sendUserEvent } = useEvents()
 
-  function accept(input: DeleteStoryCardInput) {
+  async function accept(input: DeleteStoryCardInput) {
     const expected = {
       deleteStoryCard: {
         __typename: 'DeleteStoryCardResponse' as const,
@@ -37,8 +39,10 @@ export function useDeleteStoryCard() {
         },
       },
     }
-    remove({ input }, { expected, failure: 'Error deleting story card' })
+    const deletion = remove({ input }, { expected, failure: 'Error deleting story card' })
     sendUserEvent({ eventName: 'story_card_deleted' })
+    const { outcome } = await deletion
+    if (outcome === 'accepted') dropUnsavedOf(saverKey(input, input.id))
   }
 
   const deleteStoryCard = (input: DeleteStoryCardInput) =>
