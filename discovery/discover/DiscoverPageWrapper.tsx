@@ -4,6 +4,7 @@ import { useSharedValue } from 'react-native-reanimated'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { BackButton } from '../../foundation/navigation/BackButton'
+import { ListOutline } from '../../foundation/navigation/ListOutline'
 import { MainMobileBar } from '../../foundation/navigation/MainMobileBar'
 import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
@@ -38,9 +39,9 @@ export function DiscoverPageWrapper({ title }: { title: 'Discover' | 'Search' })
   const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
   useNamedContentType(filters.contentType)
 
-  if (!view || !hasStarted) return null
-
   const isSearch = title === 'Search'
+  if (!view || !hasStarted) return isSearch ? null : <ListOutline />
+
   const { searchTerm, tags, username } = filters
   return (
     <>

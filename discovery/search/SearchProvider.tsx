@@ -3,6 +3,7 @@ import { createContext, useContext, useEffect, useEffectEvent, useMemo, useRef, 
 import type { ReactNode } from 'react'
 
 import { useFlag } from '../../foundation/flags/useFlag'
+import { ListOutline } from '../../foundation/navigation/ListOutline'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -47,7 +48,7 @@ export function SearchProvider({ screen, username, children }: SearchProviderPro
   const defaultFilters = useScreenDefaults(screen, isOwnProfile)
   const [firstFilters, startAnew] = useFirstFilters(screen, isOwnProfile, defaultFilters)
 
-  if (!firstFilters) return <LoadingFlame />
+  if (!firstFilters) return screen === 'discover' ? <ListOutline /> : <LoadingFlame />
   return (
     <FilteredList {...{ screen, username, isOwnProfile, defaultFilters, firstFilters, startAnew }}>
       {children}

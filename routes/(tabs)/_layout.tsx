@@ -1,1 +1,2 @@
+export { TabFallback as SuspenseFallback } from '../../foundation/navigation/TabFallback'
 export { TabLayout as default } from '../../foundation/navigation/TabLayout'
