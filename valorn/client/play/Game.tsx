@@ -12,6 +12,7 @@ import { MapModal } from '../map/MapModal'
 import { ConsequencesModal } from '../party/ConsequencesModal'
 import { useGameList } from '../saves/useGameList'
 import { useValornState } from '../state/ValornState'
+import { AwaitedHero } from './AwaitedHero'
 import { commandType } from './commands/commandType'
 import { handleSlashCommand, type PlayMode } from './commands/handleSlashCommand'
 import { ActionControls } from './controls/ActionControls'
@@ -106,7 +107,14 @@ export function Game({ gameState, worldState }: GameProps) {
       setOpen={(open) => setModal('consequences', open)}
     />
   )
-  if (Object.keys(players).length === 0) return <>{consequences}</>
+  if (Object.keys(players).length === 0) {
+    return (
+      <>
+        {consequences}
+        <AwaitedHero gameState={gameState} />
+      </>
+    )
+  }
 
   const isUnconscious = Boolean(player?.statusEffects.includes('unconscious'))
   const isDead = Boolean(player?.statusEffects.includes('dead'))

@@ -73,6 +73,7 @@ export function InputArea(props: InputAreaProps) {
           flexBasis={0}
           minWidth={250}
           minHeight="$5"
+          paddingVertical="$1"
           maxHeight="$20"
           fontSize="$3"
           lineHeight="$3"
