@@ -7,6 +7,17 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
 jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
+// A silent player: what is to be heard takes the place of `openTrack`.
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: () => ({
+    addListener() {},
+    play() {},
+    pause() {},
+    seekTo() {},
+    release() {},
+    volume: 1,
+  }),
+}))
 require('react-native-reanimated').setUpTests()
 // Animations reach their end at once, as for people who have motion reduced. Some would go on for ever.
 require('react-native-reanimated/lib/module/ReducedMotion').ReducedMotionManager.setEnabled(true)

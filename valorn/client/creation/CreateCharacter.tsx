@@ -27,29 +27,28 @@ export function CreateCharacter() {
   }, [slotNumber, leave])
 
   if (!slotNumber) return null
-  return (
-    <Creation
-      slotNumber={slotNumber}
-      worldShortId={worldShortId}
-      addLocal={params.addLocal === 'true'}
-      legacyStart={params.legacyStart === 'true'}
-    />
-  )
+  const addLocal = params.addLocal === 'true'
+  const legacyStart = params.legacyStart === 'true'
+  const key = [slotNumber, worldShortId, addLocal, legacyStart].join()
+  return <Creation key={key} draftKey={key} {...{ slotNumber, worldShortId, addLocal, legacyStart }} />
 }
 
 interface CreationProps {
+  /** Tells what was entered for this character from that for others. */
+  draftKey: string
   slotNumber: number
   worldShortId: string
   addLocal: boolean
   legacyStart: boolean
 }
 
-function Creation({ slotNumber, worldShortId, addLocal, legacyStart }: CreationProps) {
+function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }: CreationProps) {
   const router = useRouter()
   const { isMobile } = useMedia()
   const { gameEngine } = useValornState()
   const showGames = useGameList()
-  const draft = draftOf(gameEngine, [slotNumber, worldShortId, addLocal, legacyStart].join())
+  // Once its game has begun, the next form for this slot gets another one.
+  const [draft] = useState(() => draftOf(gameEngine, draftKey))
   const { isStarting, isDone } = useDraft(draft)
   const { options, hasFailed, retry } = useOptions(worldShortId)
   const { game, isGameReady } = useGameOfSlot(slotNumber, addLocal || legacyStart)

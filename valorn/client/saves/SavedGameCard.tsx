@@ -48,19 +48,19 @@ export function SavedGameCard({ game, isRunning, isOpening, disabled, onPress }:
         {portraitUrl ? <Image src={portraitUrl} width={64} height={80} /> : <Icon name="sword" large />}
       </Center>
       <Column flex={1} gap="$2">
-        <Heading extraSmall numberOfLines={1}>
-          {name}
-        </Heading>
-        <Text numberOfLines={1} textTransform="capitalize">
+        <Row alignItems="center" justifyContent="space-between" gap="$2" minHeight={20}>
+          <Heading extraSmall numberOfLines={1} flexShrink={1}>
+            {name}
+          </Heading>
+          {isOpening ? <SavingSpinner /> : <Text label>Slot {slotNumber}</Text>}
+        </Row>
+        <Text numberOfLines={2} lineHeight="$3" margin={0} textTransform="capitalize">
           {about}
         </Text>
         <Text small color="$coreA8" numberOfLines={1}>
           {last}
         </Text>
       </Column>
-      <Row minWidth={40} justifyContent="flex-end">
-        {isOpening ? <SavingSpinner /> : <Text label>Slot {slotNumber}</Text>}
-      </Row>
     </Button>
   )
 }

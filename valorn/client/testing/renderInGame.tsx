@@ -1,5 +1,5 @@
-import { createRef, useEffect, useImperativeHandle } from 'react'
-import type { ReactElement, ReactNode, RefObject } from 'react'
+import { useEffect, useImperativeHandle } from 'react'
+import type { ReactElement, ReactNode } from 'react'
 
 import { renderScreen, wait } from '../../../foundation/testing/renderScreen'
 import type { AITaskParams, GameState, WorldConfig } from '../../engine'
@@ -34,13 +34,17 @@ export async function renderInGame(
 ) {
   const ai = scriptAI(script)
   const saves = new Map<number, GameState>(game ? [[1, game]] : [])
-  const current = createRef<ValornState>() as RefObject<ValornState>
+  let latest!: ValornState
+  /** The page may be left by now, and the game still be looked at. */
+  const keep = (state: ValornState | null) => {
+    if (state) latest = state
+  }
 
   function Loaded({ children }: { children: ReactNode }) {
     const state = useValornState()
     const { worldState, initializeWorld, loadGame } = state
     const gameState = useGameState()
-    useImperativeHandle(current, () => state)
+    useImperativeHandle(keep, () => state)
     useEffect(() => {
       initializeWorld()
       if (game) loadGame(1)
@@ -90,8 +94,8 @@ export async function renderInGame(
     ai,
     /** What was saved, by slot. */
     saves,
-    game: () => current.current.gameEngine.getGameState() as GameState,
+    game: () => latest.gameEngine.getGameState() as GameState,
     /** What the mode's screens work with, as it is now. */
-    state: () => current.current,
+    state: () => latest,
   }
 }

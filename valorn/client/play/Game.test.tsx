@@ -1,0 +1,106 @@
+import { fireEvent, screen as app } from '@testing-library/react-native'
+
+import { press, wait } from '../../../foundation/testing/renderScreen'
+import { newCharacter, newGame } from '../../engine/testing/newGame'
+import { renderInGame } from '../testing/renderInGame'
+import { ValornPlayScreen } from '../ValornPlayScreen'
+
+const story = { generateStory: 'The ferry leaves without you.' }
+const input = () => app.getByLabelText('What do you do?')
+const submit = async (text: string) => {
+  fireEvent.changeText(input(), text)
+  await press('Submit')
+}
+const odo = newCharacter({ characterName: 'Odo' })
+
+test('a turn tells what was done and what came of it, and is saved', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, { script: story })
+  await submit('wave at the ferry')
+  expect(app.getByText(/>\s+wave at the ferry/)).toBeTruthy()
+  expect(app.getByText('The ferry leaves without you.')).toBeTruthy()
+  expect(input().props.value).toBe('')
+  expect(screen.saves.get(1)?.messages).toHaveLength(3)
+})
+
+test('the device passes on to whoever has no move yet, and the turn waits for them', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    game: newGame({ players: { Mira: newCharacter(), Odo: odo } }),
+    script: story,
+  })
+  await press('Skip Turn')
+  expect(screen.state().getLocalPlayerName()).toBe('Odo')
+  expect(screen.game().messages).toHaveLength(1)
+  await submit('wave')
+  expect(screen.game().messages).toHaveLength(3)
+})
+
+test('who is dead can still give commands about the game, and nothing else', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    game: newGame({ players: { Mira: newCharacter({ statusEffects: ['unconscious', 'dead'] }) } }),
+  })
+  expect(app.getByText('You are dead...')).toBeTruthy()
+  expect(input().props.placeholder).toBe('You are unconscious...')
+  await submit('get up')
+  expect(screen.game().messages).toHaveLength(1)
+  await submit('/add rope 2')
+  expect(app.getByText('You now have 2 rope(s)')).toBeTruthy()
+})
+
+test('the text of a turn that failed comes back, with the way to take the turn back', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, { script: story })
+  const hook = () => {
+    throw new Error('The hook broke')
+  }
+  screen.state().worldState?.lifecycleHooks.push({ phase: 'State', priority: 0, hook })
+  await submit('open the door')
+  expect(input().props.value).toBe('open the door')
+  expect(screen.toast()?.title).toBe('The hook broke – "/undo" takes the turn back')
+
+  await submit('/undo')
+  expect(screen.game().engineState.ticks).toBe(1)
+})
+
+test('a skill that is declined is gone from the save, too', async () => {
+  const mira = newCharacter({ pendingSkillToLearn: { skill: 'juggling', attribute: 'dexterity' } })
+  const screen = await renderInGame(<ValornPlayScreen />, { game: newGame({ players: { Mira: mira } }) })
+  expect(app.getByText('Learn juggling (dexterity)')).toBeTruthy()
+  await press('Cancel')
+  expect(app.queryByText('UNLOCKED NEW SKILL:')).toBeNull()
+  expect(screen.saves.get(1)?.players.Mira).not.toHaveProperty('pendingSkillToLearn')
+})
+
+test('leaving leads to the list, from where the same game goes on without a load', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    answers: {
+      ValornSaves: () => ({
+        valornSaves: [{ slotNumber: 1, characterName: 'Mira', characterLevel: 1, className: 'scout' }],
+      }),
+    },
+  })
+  const loads = screen.sent('ValornLoadGame').length
+  await press('Leave')
+  expect(app.getByText('Who will you be today?')).toBeTruthy()
+  await press('Slot 1: Mira, Level 1 scout, being played')
+  expect(app.getByText('The ferry lands at dusk.')).toBeTruthy()
+  expect(screen.sent('ValornLoadGame')).toHaveLength(loads)
+})
+
+test('saves that cannot be read are told, and no slot counts as free', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    game: null,
+    answers: {
+      ValornSaves: () => {
+        throw new Error('offline')
+      },
+    },
+  })
+  expect(app.getByText("Your games couldn't be loaded")).toBeTruthy()
+  await press('New Character')
+  expect(screen.path()).toBe('/valorn')
+
+  screen.answers.ValornSaves = () => ({ valornSaves: [{ slotNumber: 1 }, { slotNumber: 3 }] })
+  await press('Try again')
+  await press('New Character')
+  await wait()
+  expect(screen.path()).toBe('/valorn/createCharacter?slotNumber=2')
+})
