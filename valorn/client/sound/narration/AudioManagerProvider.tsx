@@ -4,6 +4,7 @@ import { createContext, useContext, useEffect, useMemo, useState, type ReactNode
 
 import { useFlag } from '../../../../foundation/flags/useFlag'
 import type { Operation } from '../../../../foundation/graphql/operations'
+import { usePath } from '../../../../foundation/paths/usePath'
 import { useEvent } from '../../../../kit'
 import { Narrator, type Narration } from './Narrator'
 import { stringToAudio } from './stringToAudio'
@@ -49,7 +50,13 @@ export function AudioManagerProvider({ children }: { children: ReactNode }) {
     () => new Narrator((change) => setNarration((current) => ({ ...current, ...change }))),
   )
 
-  useEffect(() => () => narrator.end(), [narrator])
+  // The story may still lie below a page outside the mode.
+  const isInMode = usePath().includes('valorn')
+  useEffect(() => {
+    if (!isInMode) return
+    narrator.begin()
+    return () => narrator.end()
+  }, [narrator, isInMode])
 
   const isOn = () => getFlagVariation('valorn_tts') === 'true'
 

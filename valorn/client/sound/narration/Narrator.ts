@@ -45,12 +45,17 @@ export class Narrator {
     this.applyVolume()
   }
 
-  /** Silence for good. */
+  begin() {
+    this.isOver = false
+  }
+
+  /** Silence, until it begins anew. */
   end() {
     this.isOver = true
     for (const clip of [this.clip, ...this.waiting]) clip?.release()
     this.clip = undefined
     this.waiting = []
+    this.report({ playing: false })
   }
 
   private async play(clip: Track) {

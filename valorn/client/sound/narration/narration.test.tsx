@@ -1,7 +1,8 @@
 import { act } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import { useAudioManager, AudioManagerProvider } from './AudioManagerProvider'
-import { press, renderScreen } from '../../../../foundation/testing/renderScreen'
+import { press, renderScreen, wait } from '../../../../foundation/testing/renderScreen'
 import { DialogModal } from '../../../../foundation/modals/DialogModal'
 import { Button } from '../../../../kit'
 import { failures, opened } from '../testing/fakeTracks'
@@ -36,6 +37,7 @@ async function listen(variation = 'true') {
       <DialogModal />
     </AudioManagerProvider>,
     {
+      path: '/valorn',
       answers: {
         GetFlagVariations: () => ({ flagVariations: { success: true, message: '', flagVariations: [flag] } }),
         AudioManagerTextToSpeech: ({ text }) => ({
@@ -88,6 +90,17 @@ test('a clip that the browser refuses is tried again once', async () => {
   expect(clips()).toEqual(['first new 0.8'])
   await press('OK')
   expect(clips()).toEqual(['first released 0.8'])
+})
+
+test('leaving the mode silences what is read, and what arrives late', async () => {
+  const { answers, answer } = await listen()
+  await press('first')
+  delete answers.AudioManagerTextToSpeech
+  await press('second')
+  act(() => router.push('/discover'))
+  await wait()
+  await answer('AudioManagerTextToSpeech', { textToSpeech: { success: true, audio: btoa('second') } })
+  expect(clips()).toEqual(['first released 0.8', 'second released 1.0'])
 })
 
 test('nothing is read where narration is off', async () => {
