@@ -24,6 +24,9 @@ const extra = settings()
 const { protocol, host } = new URL(extra.QUILLMERE_APP_URL)
 const linkedHosts = protocol === 'https:' ? [host] : []
 
+/** iPhones come back from Google's dialog by this scheme, and a build without it would crash at the first try. */
+const googleScheme = extra.GOOGLE_IOS_CLIENT_ID?.split('.').reverse().join('.')
+
 const config: ExpoConfig = {
   name: 'Quillmere',
   slug: 'quillmere',
@@ -37,6 +40,7 @@ const config: ExpoConfig = {
     bundleIdentifier: 'io.quillmere',
     supportsTablet: true,
     usesAppleSignIn: true,
+    entitlements: { 'com.apple.developer.applesignin': ['Default'] },
     associatedDomains: linkedHosts.map((name) => `applinks:${name}`),
     // From the launch screen on. iPads have a list of their own, and turn as they like.
     infoPlist: { UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'] },
@@ -72,6 +76,9 @@ const config: ExpoConfig = {
     ],
     'expo-notifications',
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
+    ...(googleScheme
+      ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]
+      : []),
   ],
   runtimeVersion: { policy: 'appVersion' },
   updates: {

@@ -44,6 +44,7 @@ export const config = {
   /** Set only where the identity service is a local emulator. */
   FIREBASE_AUTH_EMULATOR: optional('FIREBASE_AUTH_EMULATOR'),
   GOOGLE_WEB_CLIENT_ID: optional('GOOGLE_WEB_CLIENT_ID'),
+  GOOGLE_IOS_CLIENT_ID: optional('GOOGLE_IOS_CLIENT_ID'),
   APPLE_REDIRECT_URL: optional('APPLE_REDIRECT_URL'),
 
   /** The id of the service's own user, who speaks for the service. */

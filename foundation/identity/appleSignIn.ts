@@ -2,7 +2,7 @@ import { appleAuth, appleAuthAndroid } from '@invertase/react-native-apple-authe
 
 import { config } from '../config/config'
 import { isAndroid, isIOS } from '../platform/platform'
-import { signInCancelled } from './signInCancelled'
+import { signInCancelled, signInMissing } from './signInCancelled'
 
 export interface AppleAnswer {
   identityToken?: string | null
@@ -23,6 +23,7 @@ const tellIfCancelled = (cancelCode: string) => (error: { code?: string }) => {
 
 /** Android has no dialog for it: a web page of Apple's asks instead. */
 async function askOnAndroid() {
+  if (!config.APPLE_REDIRECT_URL) throw signInMissing('apple')
   appleAuthAndroid.configure({
     clientId: 'io.quillmere',
     redirectUri: config.APPLE_REDIRECT_URL,

@@ -1,16 +1,21 @@
 import { config } from '../config/config'
-import { signInCancelled } from './signInCancelled'
+import { isIOS } from '../platform/platform'
+import { signInCancelled, signInMissing } from './signInCancelled'
 
 /** Lets the person choose a Google account. The library is native and waits until somebody asks for it. */
 async function loadGoogleSignIn() {
   const { GoogleSignin } = await import('@react-native-google-signin/google-signin')
-  GoogleSignin.configure({ webClientId: config.GOOGLE_WEB_CLIENT_ID })
+  GoogleSignin.configure({
+    webClientId: config.GOOGLE_WEB_CLIENT_ID,
+    iosClientId: config.GOOGLE_IOS_CLIENT_ID || undefined,
+  })
   return GoogleSignin
 }
 
 let library: ReturnType<typeof loadGoogleSignIn> | undefined
 
 export async function googleIdToken() {
+  if (!config.GOOGLE_WEB_CLIENT_ID || (isIOS && !config.GOOGLE_IOS_CLIENT_ID)) throw signInMissing('google')
   library ??= loadGoogleSignIn()
   const answer = await (await library).signIn()
   if (answer.type === 'cancelled') throw signInCancelled()

@@ -84,6 +84,8 @@ const failureTexts: Record<string, string> = {
   'auth/too-many-requests': 'Unusual behavior detected, please wait a few minutes and try again.',
   'auth/network-request-failed': 'Request failed due to a server error, please try again.',
   'auth/cancelled-popup-request': 'Request cancelled, please try again.',
+  'missing-google': "This build can't sign in with Google.",
+  'missing-apple': "This build can't sign in with Apple.",
   EUNSPECIFIED: 'Sign in cancelled. Please try again.',
   '1000': 'Sign in cancelled. Please try again.',
   '12501': 'Sign in cancelled. Please try again.',
