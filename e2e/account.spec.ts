@@ -62,3 +62,45 @@ test('the link in the mail verifies a new account, which may then vote', async (
   await page.getByRole('button', { name: /^upvote/ }).tap()
   await expect(page.getByRole('button', { name: /^remove upvote/ })).toBeVisible()
 })
+
+test('a forgotten password gives way to a new one', async ({ page }) => {
+  await page.goto('/signin')
+  await page.getByRole('link', { name: 'Forgot password' }).tap()
+  // The page of the sign-in waits below.
+  await page.getByRole('textbox', { name: 'Email' }).last().fill('mira@quillmere.test')
+  await page.getByRole('button', { name: 'Submit' }).tap()
+  await expect(page.getByText(/^Password reset email was sent/)).toBeVisible()
+
+  await page.goto(`${environment.SERVICE_URL}/mail`)
+  await page.getByRole('link', { name: 'mira@quillmere.test' }).first().tap()
+  await page.getByLabel('New Password').fill('endings')
+  await page.getByLabel('Confirm Password').fill('endings')
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('You Successfully Reset Your Password')).toBeVisible()
+
+  await page.goto('/signin?redirect=/settings')
+  await page.getByRole('textbox', { name: 'Email' }).fill('mira@quillmere.test')
+  await page.getByLabel('Password').fill('endings')
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('MiraOakes')).toBeVisible()
+})
+
+test('an address changes once its new inbox has agreed', async ({ page, signIn }) => {
+  await signIn(page, 'tobias')
+  await page.goto('/settings')
+  await page.getByRole('link', { name: /^Change Email/ }).tap()
+  await page.getByLabel('New email').fill('tobias@elsewhere.test')
+  await page.getByLabel('Current password').fill('storyteller')
+  await page.getByRole('button', { name: 'Submit' }).tap()
+  await expect(page.getByText('Verification email sent!')).toBeVisible()
+
+  await page.goto(`${environment.SERVICE_URL}/mail`)
+  await page.getByRole('link', { name: 'tobias@elsewhere.test' }).tap()
+  await page.getByText('Sign In', { exact: true }).tap()
+  await page.getByRole('textbox', { name: 'Email' }).fill('tobias@elsewhere.test')
+  await page.getByLabel('Password').fill('storyteller')
+  await page.keyboard.press('Enter')
+  await page.waitForURL('/')
+  await page.goto('/settings')
+  await expect(page.getByText('tobias@elsewhere.test')).toBeVisible()
+})

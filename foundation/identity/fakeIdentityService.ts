@@ -8,6 +8,13 @@ interface Account {
   providerUserInfo: { providerId: string; rawId: string; email?: string }[]
 }
 
+/** What a mailed link is for. */
+interface Errand {
+  requestType: 'VERIFY_EMAIL' | 'PASSWORD_RESET' | 'RECOVER_EMAIL' | 'VERIFY_AND_CHANGE_EMAIL'
+  email: string
+  newEmail?: string
+}
+
 type Input = Record<string, string | undefined>
 
 class Refusal extends Error {}
@@ -19,6 +26,7 @@ export function createFakeIdentityService() {
   const accounts: Account[] = []
   const calls: { operation: string; input: Input }[] = []
   const refusals = new Map<string, string>()
+  const errands = new Map<string | undefined, Errand>()
   const state = { tokenLifetime: 3600 }
   let tokens = 0
 
@@ -53,6 +61,11 @@ export function createFakeIdentityService() {
     const account = accounts.find(({ localId }) => localId === sub)
     if (!account) throw new Refusal('USER_NOT_FOUND')
     return account
+  }
+  const errandOf = (code?: string) => {
+    const errand = errands.get(code)
+    if (!errand) throw new Refusal('INVALID_OOB_CODE')
+    return errand
   }
   const byEmail = (email?: string) => accounts.find((account) => email && account.email === email)
 
@@ -90,7 +103,18 @@ export function createFakeIdentityService() {
       if (!known) account.providerUserInfo.push({ providerId, rawId, email })
       return { ...session(Object.assign(account, { email, emailVerified: true })), providerId }
     },
-    'accounts:update': ({ idToken, deleteProvider = '' }) => {
+    'accounts:resetPassword': ({ oobCode, newPassword }) => {
+      const errand = errandOf(oobCode)
+      if (newPassword && newPassword.length < 6) throw new Refusal('WEAK_PASSWORD')
+      if (newPassword) errands.delete(oobCode)
+      return errand
+    },
+    'accounts:update': ({ idToken, oobCode, deleteProvider = '' }) => {
+      if (oobCode) {
+        const { email } = errandOf(oobCode)
+        errands.delete(oobCode)
+        return { email }
+      }
       const account = holderOf(idToken)
       const isKept = ({ providerId }: { providerId: string }) => !deleteProvider.includes(providerId)
       account.providerUserInfo = account.providerUserInfo.filter(isKept)
@@ -108,6 +132,8 @@ export function createFakeIdentityService() {
   return {
     accounts,
     add,
+    /** Mails a link with this code, which is good for one use. */
+    mail: (code: string, errand: Errand) => errands.set(code, errand),
     state,
     calls,
     countOf: (operation: string) => calls.filter((call) => call.operation === operation).length,

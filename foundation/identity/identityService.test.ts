@@ -77,6 +77,17 @@ test('Google can be linked once and detached again', async () => {
   expect(getCurrentUser()?.providerData).toEqual([])
 })
 
+test('whoever is new here with Google stays who they were, and a known account takes over', async () => {
+  expect(await ask({ method: 'google' })).toBeNull()
+  expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false })
+
+  await signOut()
+  await signInAnonymously()
+  expect(getCurrentUser()?.uid).toBe('uid-2')
+  expect(await ask({ method: 'google' })).toBeNull()
+  expect(getCurrentUser()?.uid).toBe('uid-1')
+})
+
 test('nobody has no token, and nothing to detach', async () => {
   const { firebaseToken, firebaseTokenExpiration } = await getFirebaseToken(null)
   expect([firebaseToken, firebaseTokenExpiration.getTime()]).toEqual(['', NaN])

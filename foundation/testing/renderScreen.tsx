@@ -85,7 +85,7 @@ export async function renderScreen(
 
   function App() {
     const auth = useContext(IdentityContext)
-    const firebaseUser = { uid: 'mira', ...useStore(account) } as Identity
+    const firebaseUser = { uid: 'mira', reload: async () => {}, ...useStore(account) } as unknown as Identity
     return (
       <Kit>
         <service.wrapper>

@@ -1,0 +1,121 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { offered, version } from '../../editing/aiVersions/testVersions'
+import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
+import { sessionTransferSignIn } from '../../foundation/identity/identityService'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { deviceStore } from '../../foundation/store/deviceStore'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { AccountSettingsHome } from './AccountSettingsHome'
+import { SafetySettingsScreen } from './SafetySettingsScreen'
+import { SettingsChangeEmail } from './SettingsChangeEmail'
+import { SettingsLinkedAccounts } from './SettingsLinkedAccounts'
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+
+test('only a deletion that the service agrees to signs out', async () => {
+  const requestLogout = jest.fn(async () => {})
+  const { answer, sent, path, toast } = await renderScreen(<AccountSettingsHome />, {
+    path: '/settings',
+    identity: { requestLogout },
+  })
+  await press('Delete Account')
+  await press('Delete')
+  await answer('DeleteAccount', new Error('No connection'))
+  expect(toast()?.title).toMatch(/^Error deleting account: /)
+  expect(requestLogout).not.toHaveBeenCalled()
+  expect(path()).toBe('/settings')
+
+  await press('Delete')
+  expect(screen.queryByText('Delete')).toBeNull()
+  await answer('DeleteAccount', { deleteAccount: { success: true } })
+  expect(sent('DeleteAccount')).toHaveLength(2)
+  expect(requestLogout).toHaveBeenCalledTimes(1)
+  expect(path()).toBe('/')
+})
+
+/** Signs Mira in at the identity service, which then refuses to change anything. */
+async function signIn(...providerIds: string[]) {
+  const { identity } = installFakeNetwork()
+  const providerUserInfo = providerIds.map((providerId) => ({ providerId, rawId: 'mira' }))
+  identity.add({ localId: 'mira', email: 'mira@quillmere.test', providerUserInfo })
+  identity.refuse('accounts:update', 'TOO_MANY_ATTEMPTS_TRY_LATER')
+  return (await sessionTransferSignIn('mira')).user
+}
+
+test.each([
+  ['the last way in stays', ['google.com'], /^Google is the only way into this account/],
+  ['a refused one comes back', ['password', 'google.com'], /^Unusual behavior detected/],
+])('disconnecting: %s, and the reason is told', async (_, providerIds, reason) => {
+  const firebaseUser = await signIn(...providerIds)
+  await renderScreen(<SettingsLinkedAccounts />, {
+    path: '/settings/linked-accounts',
+    identity: { firebaseUser },
+  })
+  await press('Disconnect Google')
+  expect(screen.getByText(reason)).toBeVisible()
+  expect(screen.getByLabelText('Disconnect Google')).toBeVisible()
+})
+
+test('a new address takes an account, and a password to confirm it', async () => {
+  const updateFirebaseEmail = jest.fn(async () => {})
+  const open = (situation: Parameters<typeof renderScreen>[1]) =>
+    renderScreen(<SettingsChangeEmail />, { path: '/settings/change-email', ...situation })
+
+  await open({ person: { isAnonymous: true }, identity: { updateFirebaseEmail } })
+  await press('Submit')
+  expect(globalModalsState.getState().loginRequiredOpen).toBeTruthy()
+
+  await open({ identity: { updateFirebaseEmail, firebaseUser: await signIn('google.com') } })
+  type('New email', 'mira@elsewhere.test')
+  await press('Submit')
+  expect(screen.getByText(/^You have no password yet/)).toBeVisible()
+  expect(updateFirebaseEmail).not.toHaveBeenCalled()
+})
+
+describe('ratings for adults', () => {
+  const openSafety = async (storyAiVersionName: string) => {
+    const page = await renderScreen(<SafetySettingsScreen />, {
+      path: '/settings/safety-settings',
+      settings: { storyAiVersionName, safeSearch: true, contentRatingFilters: ['Teen'] },
+      answers: {
+        GetAiVersions: () =>
+          offered(version('barnaby', { isDefaultFree: true }), version('plimsoll', { isSafeModel: true })),
+      },
+    })
+    return { ...page, saved: () => page.sent('useSettingsSaveSettings').map(({ settings }) => settings) }
+  }
+
+  test('wait for the answer about age, and then come all at once', async () => {
+    const { saved, events } = await openSafety('barnaby')
+    await press('Mature')
+    await press("I'M UNDER 18")
+    expect(saved()).toEqual([])
+
+    await press('Unrated Content')
+    await press("I'M OVER 18")
+    expect(Object.assign({}, ...saved())).toEqual({
+      contentRatingFilters: ['Teen', 'Mature'],
+      contentRatingPreference: 'Mature',
+      safeSearch: false,
+    })
+    expect(events()).toEqual(
+      expect.arrayContaining(['content_rating_setting_changed', 'search_safety_filter_pressed']),
+    )
+  })
+
+  test('wait for another model while the chosen one is only for safe stories', async () => {
+    const { saved } = await openSafety('plimsoll')
+    await press('Mature')
+    await press("I'M OVER 18")
+    expect(screen.getByText('Change AI Models?')).toBeVisible()
+    expect(saved()).toEqual([])
+  })
+
+  test('ask nobody twice', async () => {
+    await deviceStore.setItem('userOver18', 'true')
+    const { saved } = await openSafety('barnaby')
+    await press('Unrated Content')
+    expect(saved()).toEqual([{ safeSearch: false }])
+  })
+})

@@ -1,0 +1,24 @@
+import { Linking } from 'react-native'
+
+import { flagAnswer } from '../../foundation/graphql/fakeNetwork'
+import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { TributeScreen } from './TributeScreen'
+
+test('a failed checkout can be tried again, and an open one is found again', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  const { answer, sent, toast } = await renderScreen(<TributeScreen />, {
+    path: '/settings/tribute',
+    answers: { GetFlagVariations: () => flagAnswer({ tribute: 'true' }) },
+  })
+  await press('$25')
+  await press('SEND TRIBUTE')
+  await answer('StripeCheckout', { stripeCheckout: { success: false, message: 'Out of order' } })
+  expect(toast()?.title).toBe('Checkout failed: Out of order')
+
+  const redirectUrl = 'https://pay.test/1'
+  await press('SEND TRIBUTE')
+  await answer('StripeCheckout', { stripeCheckout: { success: true, redirectUrl } })
+  await press('SEND TRIBUTE')
+  expect(openURL.mock.calls).toEqual([[redirectUrl], [redirectUrl]])
+  expect(sent('StripeCheckout').map(({ amount }) => amount)).toEqual([2500, 2500])
+})
