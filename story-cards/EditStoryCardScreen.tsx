@@ -2,9 +2,10 @@ import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useContent } from '../discovery/loader/useContent'
+import { EditorLoading } from '../editing/frame/EditorLoading'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
-import { Center, Column, LoadingFlame, PageTrouble, useWindowDimensions } from '../kit'
+import { Column, useWindowDimensions } from '../kit'
 import { EditStoryCardContent } from './editor/EditStoryCardContent'
 import type { CardOwner } from './record/storyCard'
 
@@ -19,11 +20,13 @@ export function EditStoryCardScreen() {
   const leave = useLeavePage()
 
   if (content) return <LoadedCard content={content} storyCardId={storyCardId} goBack={leave} />
-  if (!loading) return <PageTrouble title="This story couldn’t be loaded" retry={refetch} leave={leave} />
   return (
-    <Center flex={1}>
-      <LoadingFlame />
-    </Center>
+    <EditorLoading
+      kind={contentType === 'scenario' ? 'scenario' : 'adventure'}
+      isLoading={loading}
+      isMissing={content === null}
+      retry={() => void refetch().catch(() => {})}
+    />
   )
 }
 
