@@ -1,6 +1,10 @@
 import { expect, test } from './journey'
 
-test('a keyboard opens a story, its author and its menu, which gives the focus back', async ({ page }) => {
+test('a keyboard opens a story, its author and its menu, which gives the focus back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page, 'mira')
   await page.goto('/discover')
   const story = page.getByRole('link', { name: /^scenario/ }).first()
   const author = page.getByRole('link', { name: /^View .* profile$/ }).first()
