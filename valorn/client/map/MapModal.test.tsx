@@ -17,7 +17,9 @@ async function touch(locationX: number, locationY: number) {
 
 test('a point of the map becomes the next move', async () => {
   const game = newGame({ players: { mira: newCharacter(), Odo: newCharacter({ characterName: 'Odo' }) } })
-  const { game: now } = await renderInGame(<MapModal open setOpen={setOpen} coordinates={[0, 0]} />, { game })
+  const { game: now, state } = await renderInGame(<MapModal open setOpen={setOpen} coordinates={[0, 0]} />, {
+    game,
+  })
   await touch(300, 0)
   await press('Travel')
   expect(now().partyState.pendingCommands.mira).toMatchObject({
@@ -26,6 +28,7 @@ test('a point of the map becomes the next move', async () => {
     player: 'mira',
   })
   expect(setOpen).toHaveBeenCalledWith(false)
+  expect(state().getLocalPlayerName()).toBe('Odo')
 })
 
 test('nobody travels unconscious', async () => {

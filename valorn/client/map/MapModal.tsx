@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { Box, Center, Heading, Icon, Modal, PillSwitch, Row, Text } from '../../../kit'
+import { useMoveOn } from '../play/useMoveOn'
 import { useGameState, useValornState } from '../state/ValornState'
 import { MapVisualization } from './MapVisualization'
 import { travelCommand } from './travel'
@@ -22,6 +23,7 @@ const views = [
 export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
   const { gameEngine, worldState, getLocalPlayer, getLocalPlayerName, submitPlayerCommand } = useValornState()
   const gameState = useGameState()
+  const moveOn = useMoveOn()
   const [shown, setShown] = useState<(typeof views)[number]['view']>('region')
   if (!gameState) return null
 
@@ -38,6 +40,7 @@ export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
     if (!command) return
     // A journey that can't begin is told by the engine's "error".
     submitPlayerCommand(command).catch(() => {})
+    moveOn()
     setOpen(false)
   }
 
