@@ -49,7 +49,7 @@ export default function ValornTributeModalContent({ setOpen }: ValornTributeModa
             <Button.Icon name="close" />
           </Button>
         </Box>
-        <Column flex={1} justifyContent="center" gap="$4">
+        <Column flex={1} justifyContent="center" alignSelf="center" gap="$4" maxWidth="$mobile">
           <Heading extraLarge textAlign="center">
             Woah!
           </Heading>
@@ -59,7 +59,7 @@ export default function ValornTributeModalContent({ setOpen }: ValornTributeModa
             }
           </Text>
         </Column>
-        <Box safeAreaBottom>
+        <Box safeAreaBottom width="100%" alignSelf="center" maxWidth="$mobile">
           <Button theme="purple" onPressIn={give} onPress={give}>
             <Button.Text>{"GIVE A VALORN'S TRIBUTE"}</Button.Text>
           </Button>
