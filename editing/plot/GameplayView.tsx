@@ -1,5 +1,9 @@
-import { Field, GrowingTextArea, useTypedText } from '../../kit'
+import { Column } from '../../kit'
 import type { Adventure, AdventureFields } from '../record/editFields'
+import { PlotCards } from './PlotCards'
+import { PlotDetailsEmpty } from './PlotDetailsEmpty'
+import { PlotDetailsMenu } from './PlotDetailsMenu'
+import { usePlotDetails } from './usePlotDetails'
 
 interface GameplayViewProps {
   adventure: Adventure
@@ -7,11 +11,21 @@ interface GameplayViewProps {
   setAdventureFields: (changes: Partial<AdventureFields>) => void
 }
 
-export function GameplayView({ fields, setAdventureFields }: GameplayViewProps) {
-  const memory = useTypedText(fields.memory, (memory) => setAdventureFields({ memory }))
+/** What the AI is told about an adventure. */
+export function GameplayView({ adventure, fields, setAdventureFields }: GameplayViewProps) {
+  const plotDetails = usePlotDetails(fields)
   return (
-    <Field label="Plot Essentials">
-      <GrowingTextArea {...memory} aria-label="Plot Essentials" />
-    </Field>
+    <Column gap="$2">
+      <Column gap="$1">
+        <PlotCards
+          plotDetails={plotDetails}
+          content={adventure}
+          fields={fields}
+          setFields={setAdventureFields}
+        />
+      </Column>
+      {plotDetails.every(({ open }) => !open) && <PlotDetailsEmpty />}
+      {plotDetails.some(({ open }) => !open) && <PlotDetailsMenu plotDetails={plotDetails} />}
+    </Column>
   )
 }

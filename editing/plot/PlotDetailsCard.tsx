@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent } from 'react'
+
+import { useModalState } from '../../foundation/modals/useModalState'
+import { useEvents } from '../../foundation/telemetry/useEvents'
+import { Center, Text } from '../../kit'
+import { PlotCard } from './PlotCard'
+import type { PlotFields, SetPlotFields } from './plotComponents'
+import { PlotTextArea } from './PlotTextArea'
+import type { PlotComponent } from './usePlotDetails'
+
+interface PlotDetailsCardProps {
+  plotDetails: PlotComponent
+  fields: PlotFields
+  setFields: SetPlotFields
+}
+
+/** Edits the Plot Essentials, the Author's Note or the Third Person. */
+export function PlotDetailsCard({ plotDetails, fields, setFields }: PlotDetailsCardProps) {
+  const { field, title, subTitle, placeholder } = plotDetails
+  const removal = useRemoval(plotDetails)
+  if (field === 'thirdPerson') {
+    const remove = () =>
+      removal({
+        title: 'Switch to Second Person',
+        description: 'Are you sure you want to switch to second person?',
+        acceptButtonText: 'Confirm',
+        clear: () => setFields({ thirdPerson: false }),
+      })
+    return (
+      <PlotCard title={title} subTitle={subTitle} remove={remove}>
+        <ThirdPerson setFields={setFields} />
+      </PlotCard>
+    )
+  }
+  if (field !== 'memory' && field !== 'authorsNote') return null
+
+  const remove = () =>
+    removal({
+      title: `Delete ${title}`,
+      description: `Are you sure you want to delete ${title}?`,
+      clear: () => setFields({ [field]: '' }),
+    })
+  return (
+    <PlotCard title={title} subTitle={subTitle} remove={remove}>
+      <PlotTextArea
+        text={fields[field]}
+        setText={(text) => setFields({ [field]: text })}
+        placeholder={placeholder}
+        aria-label={title}
+      />
+    </PlotCard>
+  )
+}
+
+interface Removal {
+  title: string
+  description: string
+  acceptButtonText?: string
+  /** Empties what the component wrote. */
+  clear: () => void
+}
+
+/** Closes a plot component for good, once the person has confirmed. */
+export function useRemoval({ title: component, setOpen }: Pick<PlotComponent, 'title' | 'setOpen'>) {
+  const { openDialog } = useModalState()
+  const { sendUserEvent } = useEvents()
+  return ({ clear, ...dialog }: Removal) =>
+    openDialog({
+      acceptButtonText: 'Delete',
+      ...dialog,
+      onAccept() {
+        clear()
+        setOpen(false)
+        sendUserEvent({ eventName: 'plot_component_removed', eventVariation: component })
+      },
+    })
+}
+
+function ThirdPerson({ setFields }: Pick<PlotDetailsCardProps, 'setFields'>) {
+  const switchOn = useEffectEvent(() => setFields({ thirdPerson: true }))
+  useEffect(() => switchOn(), [])
+  return (
+    <Center paddingHorizontal="$3" paddingTop="$3" paddingBottom="$5">
+      <Text color="$coreA8">Third-person input on.</Text>
+    </Center>
+  )
+}

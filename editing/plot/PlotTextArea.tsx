@@ -1,0 +1,47 @@
+import type { ComponentProps } from 'react'
+
+import { GrowingTextArea, useMediaFaster, useTypedText } from '../../kit'
+import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
+import { useMobileSettingsSheet } from '../../story-settings/sheet/useMobileSettingsSheet'
+
+interface PlotTextAreaProps extends Omit<ComponentProps<typeof GrowingTextArea>, 'value' | 'onChangeText'> {
+  text: string
+  setText: (text: string) => void
+}
+
+/** Where people write what the AI shall know. It grows with its text up to a height, and scrolls beyond that. */
+export function PlotTextArea({ text, setText, disabled, ...area }: PlotTextAreaProps) {
+  const { isMobile } = useMediaFaster()
+  const { changeDraggingState } = useMobileSettingsSheet('PlotTextArea')
+  const { onBlur, ...typed } = useTypedText(text, setText)
+
+  /** A finger that scrolls or marks the text must not drag the sheet, nor the story take the keyboard. */
+  function hold(isHeld: boolean) {
+    changeDraggingState(!isHeld)
+    gameDisplayState.setState({ avoidTextInputAutoFocus: isHeld })
+  }
+
+  return (
+    <GrowingTextArea
+      {...typed}
+      borderWidth={0}
+      borderRadius={0}
+      padding="$2"
+      fontSize="$2"
+      lineHeight="$3"
+      minHeight="$24"
+      maxHeight={isMobile ? '$32' : '$52'}
+      maxLength={100_000}
+      disabled={disabled}
+      opacity={disabled ? 0.5 : 1}
+      onFocus={() => hold(true)}
+      onTouchStart={() => hold(true)}
+      onTouchEnd={() => hold(false)}
+      onBlur={() => {
+        onBlur()
+        hold(false)
+      }}
+      {...area}
+    />
+  )
+}
