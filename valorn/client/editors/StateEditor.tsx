@@ -27,6 +27,8 @@ type Sections = Record<string, unknown>
 
 const ALL = 'all'
 
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+
 const toText = (value: unknown) => JSON.stringify(value, null, 2) ?? ''
 
 /** The game's state as JSON, over the whole screen: edits are collected section by section, and handed back at once. */
@@ -53,6 +55,7 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
     let value: unknown
     try {
       value = JSON.parse(text)
+      if (section === ALL && !isRecord(value)) throw new Error('Sections have names')
     } catch {
       setError('Invalid JSON format')
       return

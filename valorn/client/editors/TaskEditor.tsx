@@ -36,8 +36,10 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
     <PageWrapper title="Valorn" size="$laptop">
       <Column gap="$3" paddingVertical="$2">
         <Row gap="$2" flexWrap="wrap" justifyContent="space-between" alignItems="center">
-          <Column gap="$1">
-            <Heading small>AI Task Editor</Heading>
+          <Column gap="$1.5">
+            <Heading small marginBottom="$1">
+              AI Task Editor
+            </Heading>
             <Text>
               Input Tokens: {countTokens(requestText(request.instructions, request.messages))} (
               {countTokens(request.instructions)} Instruction Tokens)

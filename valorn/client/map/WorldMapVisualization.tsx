@@ -40,7 +40,7 @@ export function WorldMapVisualization({
   const ofRealm = Object.values(regions).filter(({ realm }) => realm === currentRealmName)
   const current = ofRealm.find(({ name }) => name === currentRegionName)
   const rows = realmGrid(ofRealm)
-  const columns = rows[0]?.length ?? 0
+  const columns = rows[0].length
 
   function choose(region: Region) {
     setTarget(region)

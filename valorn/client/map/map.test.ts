@@ -67,7 +67,7 @@ test('the grid of a realm reaches as far to each side, and a ring beyond', () =>
   const grid = realmGrid([west, east])
   expect(grid.map((row) => row[0].y)).toEqual([1, 0, -1])
   expect(grid[1].map(({ x, region }) => region?.name ?? x)).toEqual([-4, -3, -2, 'West', 0, 1, 2, 'East', 4])
-  expect(realmGrid([])).toEqual([])
+  expect(realmGrid([]).map((row) => row.length)).toEqual([3, 3, 3])
   expect([isAdjacent(west, east), isAdjacent(west, west), isAdjacent(west, { x: 0, y: 1 })]).toEqual([
     false,
     false,

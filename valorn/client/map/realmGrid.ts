@@ -4,8 +4,7 @@ export type Cell = Pick<Region, 'x' | 'y'> & { region?: Region }
 
 /** The cells of a realm, row by row from the north: every region, and a ring of unknown ones around them. */
 export function realmGrid(regions: Region[]): Cell[][] {
-  if (regions.length === 0) return []
-  const reach = (axis: 'x' | 'y') => Math.max(...regions.map((region) => Math.abs(region[axis]))) + 1
+  const reach = (axis: 'x' | 'y') => Math.max(0, ...regions.map((region) => Math.abs(region[axis]))) + 1
   const [width, height] = [reach('x'), reach('y')]
   // Of two regions in one place, the later one is there.
   const known = new Map(regions.map((region) => [`${region.x},${region.y}`, region]))

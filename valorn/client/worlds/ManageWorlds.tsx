@@ -34,6 +34,7 @@ export function ManageWorlds() {
     await work().catch((error) => console.warn('Worlds:', error))
     setIsBusy(false)
   }
+  const isCreateOff = isBusy || commandLoading
   const refresh = () => whileBusy(refetchWorlds)
 
   const create = () =>
@@ -62,10 +63,10 @@ export function ManageWorlds() {
               <BusyButton
                 theme="primary"
                 flexGrow={1}
-                icon="globe"
+                icon={isCreateOff ? undefined : 'globe'}
                 label="Create World"
                 aria-label="Create new world"
-                isBusy={isBusy || commandLoading}
+                isBusy={isCreateOff}
                 onPress={create}
               />
               <Button
