@@ -47,6 +47,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'io.quillmere',
+    googleServicesFile: extra.GOOGLE_SERVICES_FILE || undefined,
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#181819' },
     intentFilters: linkedHosts.map((name) => ({
       action: 'VIEW',

@@ -1,7 +1,7 @@
 import { PageWrapper } from '../foundation/navigation/PageWrapper'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useUser } from '../foundation/user/useUser'
-import { Column, useMedia } from '../kit'
+import { Column, Row, useMedia } from '../kit'
 import { FormBar } from './profile/FormBar'
 import { ProfileEditContent } from './profile/ProfileEditContent'
 import { useUpdateProfile } from './profile/useUpdateProfile'
@@ -27,8 +27,8 @@ export function ProfileEditScreen() {
   )
   return (
     <PageWrapper title="Edit Profile" size="$mobile" header={bar}>
-      {tablet && bar}
-      <Column padding="$3" borderRadius="$2" backgroundColor="$core1">
+      {tablet && <Row height="$barHeightMobile">{bar}</Row>}
+      <Column marginTop="$1" padding="$3" borderRadius="$2" backgroundColor="$core1">
         <ProfileEditContent {...fields} />
       </Column>
     </PageWrapper>

@@ -35,10 +35,13 @@ const GET_USER: Operation<'ProfileScreenGetUser'> = gql`
 
 /** A person's page; without a name in the address, the current user's own. */
 export function ProfileScreen() {
-  const { username } = useRouteParams<'username'>()
+  const params = useRouteParams<'username'>()
   const { user } = useUser()
-  if (username) return <Profile username={username} />
-  return <Redirect href={user?.username ? `/profile/${pathSegment(user.username)}` : '/'} />
+  if (params.username) return <Profile username={params.username} />
+  if (!user?.username) return <Redirect href="/" />
+  return (
+    <Redirect href={{ pathname: '/profile/[username]', params: { ...params, username: user.username } }} />
+  )
 }
 
 function Profile({ username }: { username: string }) {

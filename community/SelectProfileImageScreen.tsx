@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { Operation } from '../foundation/graphql/operations'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
-import { Box } from '../kit'
+import { Box, Row } from '../kit'
 import { FormBar } from './profile/FormBar'
 import { ProfileImages } from './profile/ProfileImages'
 import type { Avatar } from './profile/useAvatars'
@@ -38,11 +38,13 @@ export function SelectProfileImageScreen() {
 
   return (
     <Box flex={1} paddingTop={top}>
-      <FormBar
-        title="Select image"
-        cancel={leave}
-        action={{ label: 'Select', disabled: !avatar, onPress: select }}
-      />
+      <Row height="$barHeightMobile" paddingHorizontal="$1">
+        <FormBar
+          title="Select image"
+          cancel={leave}
+          action={{ label: 'Select', disabled: !avatar, onPress: select }}
+        />
+      </Row>
       <Box flex={1} width="100%" maxWidth="$tablet" alignSelf="center">
         <ProfileImages
           imageState={[image, setImage]}

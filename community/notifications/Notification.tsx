@@ -65,8 +65,8 @@ export function Notification({ notification }: { notification: NotificationRecor
       pressStyle={{ backgroundColor: '$core1' }}
     >
       {fromUser?.id === config.SERVICE_USER_ID ? (
-        <Center width="$5" height="$5">
-          <Icon name="social_quillmere" large color="$primary" />
+        <Center width="$5" height="$5" borderRadius="$64" backgroundColor="$core1">
+          <Icon name="social_quillmere" extraLarge color="$primary" />
         </Center>
       ) : (
         <Avatar src={profileAvatar(thumbImageUrl, 'thumb') ?? ''} pointerEvents="none" />

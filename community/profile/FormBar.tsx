@@ -9,14 +9,7 @@ interface FormBarProps {
 /** The bar over a page that is filled in: how to leave it, what it is, and how to finish it. */
 export function FormBar({ title, cancel, action }: FormBarProps) {
   return (
-    <Row
-      flex={1}
-      maxHeight="$barHeightMobile"
-      minHeight="$barHeightMobile"
-      alignItems="center"
-      justifyContent="space-between"
-      paddingHorizontal="$1"
-    >
+    <Row flex={1} alignItems="center" justifyContent="space-between">
       <Button theme="coreA1" onPress={cancel}>
         <Button.Text>Cancel</Button.Text>
       </Button>

@@ -50,7 +50,7 @@ export function ProfileFollowButton({ user }: { user?: ProfileFollowButtonUserFr
 
   const button = {
     icon: 'user_follow',
-    disabled: isFollowing || isUnfollowing,
+    isBusy: isFollowing || isUnfollowing,
     width: isMobile ? '100%' : undefined,
   } as const
   return user.isFollowedByCurrentUser ? (

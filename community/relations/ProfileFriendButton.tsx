@@ -41,7 +41,7 @@ export function ProfileFriendButton({ user }: { user?: ProfileFriendButtonUserFr
     <BusyButton
       {...looks[step]}
       theme="coreA1"
-      disabled={isChanging}
+      isBusy={isChanging}
       width={isMobile && step !== 'unfriend' ? '100%' : undefined}
       onPress={step === 'unfriend' ? askFirst : () => void steps[step]()}
     />

@@ -1,12 +1,14 @@
 import { useNavigation } from 'expo-router'
 
+import { globalModalsState } from '../../foundation/modals/modalState'
 import { useLeavePage } from '../../foundation/paths/useLeavePage'
 
-/** Leaves this page, unless another one lies on it by now. */
+/** Leaves this page, unless another one or an unsent report lies on it by now. */
 export function useLeaveIfShown() {
   const navigation = useNavigation()
   const leave = useLeavePage()
   return () => {
-    if (navigation.isFocused()) leave()
+    const { reportUserModalState } = globalModalsState.getState()
+    if (navigation.isFocused() && !reportUserModalState) leave()
   }
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 
+import { isAndroid } from '../../foundation/platform/platform'
 import { Box, Button, Center, Icon, Text } from '../../kit'
 import type { RewardState } from './rewardState'
 
@@ -15,6 +16,7 @@ interface RewardProps {
 export function Reward({ value, status, disabled = true, onPress, children }: RewardProps) {
   const isAvailable = status === 'available'
   const hasNumber = value > 1
+  const press = () => !disabled && onPress?.()
   return (
     <Center>
       <Box>
@@ -28,7 +30,9 @@ export function Reward({ value, status, disabled = true, onPress, children }: Re
           opacity={status === 'locked' ? 0.7 : 1}
           disabled={disabled}
           aria-label={`${hasNumber ? `${value} scales` : 'avatar'} ${isAvailable ? 'Claim Reward' : 'Reward Locked'}`}
-          onPress={() => !disabled && onPress?.()}
+          onPress={press}
+          // In a sheet that can be dragged, Android may end a touch without a press.
+          {...(isAndroid && { onTouchEnd: press })}
         >
           {children}
           {hasNumber && (
