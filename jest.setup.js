@@ -7,6 +7,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
 jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 // A silent player: what is to be heard takes the place of `openTrack`.
 jest.mock('expo-audio', () => ({
   createAudioPlayer: () => ({

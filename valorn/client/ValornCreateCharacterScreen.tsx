@@ -1,10 +1,3 @@
-import { CreateCharacter } from './creation/CreateCharacter'
-import { OnceStarted } from './state/OnceStarted'
+import { ModePage } from './ModePage'
 
-export function ValornCreateCharacterScreen() {
-  return (
-    <OnceStarted>
-      <CreateCharacter />
-    </OnceStarted>
-  )
-}
+export const ValornCreateCharacterScreen = () => <ModePage name="CreateCharacter" />

@@ -1,10 +1,3 @@
-import { OnceStarted } from './state/OnceStarted'
-import { ManageWorlds } from './worlds/ManageWorlds'
+import { ModePage } from './ModePage'
 
-export function ValornManageWorldsScreen() {
-  return (
-    <OnceStarted>
-      <ManageWorlds />
-    </OnceStarted>
-  )
-}
+export const ValornManageWorldsScreen = () => <ModePage name="ManageWorlds" />

@@ -1,10 +1,3 @@
-import { Play } from './play/Play'
-import { OnceStarted } from './state/OnceStarted'
+import { ModePage } from './ModePage'
 
-export function ValornPlayScreen() {
-  return (
-    <OnceStarted>
-      <Play />
-    </OnceStarted>
-  )
-}
+export const ValornPlayScreen = () => <ModePage name="Play" />

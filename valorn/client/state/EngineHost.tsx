@@ -40,7 +40,7 @@ interface EngineHostProps {
 }
 
 /** Owns the game engine, follows it, and provides the mode's screens with what they work with. Draws nothing. */
-export default function EngineHost({ isActing, provide }: EngineHostProps) {
+export function EngineHost({ isActing, provide }: EngineHostProps) {
   const client = useApolloClient()
   const toast = useToastController()
   const [{ gameEngine, networkClient, tellFailure }] = useState(() => {

@@ -4,9 +4,12 @@ import type { ReactNode } from 'react'
 import { Center, LoadingFlame } from '../../../kit'
 import { ValornStateContext } from './ValornState'
 
-/** Around each page of the mode: who opens one first has to wait for the engine's code. */
+/** Holds a page of the mode back until there is an engine. */
 export function OnceStarted({ children }: { children: ReactNode }) {
-  if (use(ValornStateContext)) return children
+  return use(ValornStateContext) ? children : <Starting />
+}
+
+export function Starting() {
   return (
     <Center flex={1}>
       <LoadingFlame />

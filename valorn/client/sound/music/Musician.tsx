@@ -4,7 +4,7 @@ import { MusicPlayer } from './MusicPlayer'
 import { silence, type Music } from './useAudioManager'
 
 /** Plays for as long as it is mounted. */
-export default function Musician({ onChange }: { onChange: (music: Music) => void }) {
+export function Musician({ onChange }: { onChange: (music: Music) => void }) {
   useEffect(() => {
     const player = new MusicPlayer((state) => onChange({ ...operations, ...state }))
     const { playAudio, stopAudio, resumeAudio, adjustVolume } = player
