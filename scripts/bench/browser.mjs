@@ -5,9 +5,10 @@ import { chromium } from '@playwright/test'
 
 import { hostRules } from '../../e2e/environment.mjs'
 import { findBrowser } from '../browser.mjs'
+import { longGame } from './longGame.mjs'
 
 const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true }
-const routes = ['/discover', '/search', '/signin', '/settings', '/notifications', '/rewards']
+const routes = ['/discover', '/search', '/signin', '/settings', '/notifications', '/rewards', '/valorn']
 
 const kilobytes = (bytes) => `${(bytes / 1024).toFixed(1)} KB`
 const megabytes = (bytes) => `${(bytes / 1024 / 1024).toFixed(1)} MB`
@@ -187,7 +188,8 @@ const scrolling = (browser, clientUrl) =>
 
 export async function benchBrowser(clientUrl, bareUrl) {
   const browser = await chromium.launch({ executablePath: findBrowser(), args: [hostRules(0)] })
-  for (const measure of [starts, sizes, visits, press, scrolling]) {
+  const game = () => withPage(browser, (page) => longGame(page, clientUrl))
+  for (const measure of [starts, sizes, visits, press, scrolling, game]) {
     const lines = await measure(browser, clientUrl, bareUrl)
     for (const [name, value] of Object.entries(lines)) console.log(`${name.padEnd(54)} ${value}`)
   }

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test'
+
+import type { GameState } from '../valorn/engine'
+import { expect, test } from './journey'
+
+const slot = (page: Page) => page.getByRole('button', { name: /^Slot 1: Wren/ })
+const input = (page: Page) => page.getByRole('textbox', { name: 'What do you do?' })
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
+
+/** Plays a turn. The input comes back once it has been told. */
+async function say(page: Page, text: string) {
+  await input(page).fill(text)
+  await tap(page, 'Submit')
+  await expect(page.getByText(text).first()).toBeVisible()
+  await expect(input(page)).toBeVisible({ timeout: 30_000 })
+}
+
+/** The menu hides while somebody reads on, and comes back with the top of the page. */
+async function openFromMenu(page: Page, name: string) {
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, -5000)
+  await tap(page, name)
+}
+
+const closeModal = (page: Page) => tap(page, 'Close modal')
+
+async function createCharacter(page: Page, name: string) {
+  await tap(page, 'Randomize character')
+  await page.getByRole('textbox', { name: 'Character name' }).fill(name)
+  await tap(page, 'Start game')
+  await expect(input(page)).toBeVisible({ timeout: 60_000 })
+}
+
+test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world to the next', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  test.setTimeout(240_000)
+  await signIn(page, 'mira')
+  await page.goto('/valorn')
+  await tap(page, 'New Character')
+  await createCharacter(page, 'wren')
+  await say(page, 'look around')
+
+  // By the map to the nearest place that shows.
+  const place = page.getByText(/^CURRENT LOCATION: /)
+  const start = await place.innerText()
+  await openFromMenu(page, 'World Map')
+  await page.getByLabel('Region map').tap({ position: { x: 60, y: 60 } })
+  await tap(page, 'Travel')
+  await expect(input(page)).toBeVisible({ timeout: 30_000 })
+  await expect(place).not.toHaveText(start)
+
+  await say(page, '/add dock cutlass')
+  await openFromMenu(page, 'Inventory')
+  await page.getByRole('button', { name: /^Equip dock cutlass/i }).tap()
+  await expect(page.getByRole('button', { name: /^Unequip dock cutlass/i })).toBeVisible()
+  await closeModal(page)
+
+  // A long life, in short: what the game would be after fifty turns.
+  const saved = (await service.requests('ValornSaveGame')).at(-1)?.input as { gameState: GameState }
+  const { gameState } = saved
+  const summary = { ...gameState.summaries[0], summary: 'Wren held the sea wall.', tier: 0 }
+  await service.change('valornGames', 'mira 1', {
+    gameState: {
+      ...gameState,
+      engineState: { ...gameState.engineState, ticks: 60 },
+      players: { wren: { ...gameState.players.wren, freePerks: 3 } },
+      summaries: [summary, { ...summary, summary: 'The tide came back.' }],
+    },
+  })
+
+  await page.reload()
+  await slot(page).tap()
+  await openFromMenu(page, 'Character')
+  await tap(page, 'Available Perks')
+  await page
+    .getByRole('button', { name: /^Unlock .* perk$/ })
+    .first()
+    .tap()
+  await expect(page.getByText('Perk Points Available to Spend: 3')).toBeHidden()
+
+  await tap(page, 'Character')
+  await tap(page, 'Retire and begin anew')
+  await expect(page.getByText('Consequences and Legacy')).toBeVisible({ timeout: 30_000 })
+  const next = page.getByRole('button', { name: 'Next consequence' })
+  while (await next.isVisible()) await next.tap()
+  await tap(page, 'Start a new character')
+  await expect(page.getByText(/\+1 from New Game Plus/i)).toBeVisible({ timeout: 30_000 })
+  await createCharacter(page, 'Tamsin')
+  await expect(page.getByText(/^CHARACTER: Tamsin/)).toBeVisible()
+})
