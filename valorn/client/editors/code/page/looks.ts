@@ -101,8 +101,9 @@ export function colourTheme(look: Look): Extension {
 }
 
 /** The app's own typeface; the page can't reach the one that the app has loaded. */
-export function loadFont() {
+export async function loadFont() {
   const style = document.createElement('style')
   style.textContent = `@font-face { font-family: IBMPlexMono; src: url(${font}) } body { margin: 0; background: #1B1F22 }`
   document.head.append(style)
+  await document.fonts.load('14px IBMPlexMono')
 }

@@ -15,7 +15,7 @@ import {
 import { indentationMarkers } from '@replit/codemirror-indentation-markers'
 import { showMinimap } from '@replit/codemirror-minimap'
 import { jsonc } from '@shopify/lang-jsonc'
-import { format, parse, printParseErrorCode, type ParseError } from 'jsonc-parser'
+import { applyEdits, format, parse, printParseErrorCode, type ParseError } from 'jsonc-parser'
 
 import { colouredBrackets, visibleSpace } from './decorations'
 import { colourTheme, loadFont } from './looks'
@@ -84,7 +84,12 @@ function open({ text, language, look, label }: Extract<Order, { kind: 'open' }>)
       ],
     }),
   })
+  widthObserver.disconnect()
+  widthObserver.observe(view.contentDOM)
 }
+
+/** The map beside the text makes it narrower without the editor taking note. */
+const widthObserver = new ResizeObserver(() => view?.requestMeasure())
 
 function richExtensions(text: string, isJson: boolean): Extension {
   return [
@@ -131,18 +136,13 @@ function findErrors({ state }: EditorView): Diagnostic[] {
   }))
 }
 
-function formatDocument({ state, dispatch }: EditorView) {
+function formatDocument(view: EditorView) {
+  const { state } = view
   const text = state.doc.toString()
-  let formatted = text
-  for (const { offset, length, content } of format(text, undefined, {
-    tabSize: 2,
-    insertSpaces: true,
-  }).reverse()) {
-    formatted = formatted.slice(0, offset) + content + formatted.slice(offset + length)
-  }
+  const formatted = applyEdits(text, format(text, undefined, { tabSize: 2, insertSpaces: true }))
   if (formatted !== text) {
     const anchor = Math.min(state.selection.main.anchor, formatted.length)
-    dispatch({ changes: { from: 0, to: text.length, insert: formatted }, selection: { anchor } })
+    view.dispatch({ changes: { from: 0, to: text.length, insert: formatted }, selection: { anchor } })
   }
   return true
 }
@@ -167,5 +167,5 @@ if (!isInWebView) {
     if (source === window.parent) obey(data)
   })
 }
-loadFont()
-tell({ kind: 'ready' })
+// The editor measures its lines when it opens.
+loadFont().finally(() => tell({ kind: 'ready' }))
