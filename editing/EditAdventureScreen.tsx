@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react'
 
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { useEvent } from '../kit'
 import { AdventureDetailsView } from './details/AdventureDetailsView'
 import { AdventureEditPillSwitch } from './frame/AdventureEditPillSwitch'
 import { EditorFrame } from './frame/EditorFrame'
@@ -25,6 +26,12 @@ export function EditAdventureScreen() {
     if (openingTab) selectTab(openingTab)
   }, [openingTab, selectTab])
 
+  // The same function all the time: typing draws none of the buttons.
+  const finish = useEvent(() => {
+    editor.updateAdventure()
+    leavePage()
+  })
+
   if (!adventure || !fields || !mayEdit) {
     const retry = () => void Promise.all([refetchContent(), refetchState()]).catch(() => {})
     return (
@@ -35,11 +42,6 @@ export function EditAdventureScreen() {
         retry={retry}
       />
     )
-  }
-
-  function finish() {
-    editor.updateAdventure()
-    leavePage()
   }
 
   const { storyCards, isOwner } = adventure

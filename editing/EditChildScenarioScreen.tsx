@@ -41,9 +41,15 @@ export function EditChildScenarioScreen() {
     )
   }
 
+  const { type } = fields
   const editing = { scenario, fields, setScenarioFields }
   const pills = (
-    <ScenarioEditPillSwitch fields={fields} scenario={scenario} activePill={tab} setActivePill={selectTab} />
+    <ScenarioEditPillSwitch
+      fields={{ type }}
+      scenario={scenario}
+      activePill={tab}
+      setActivePill={selectTab}
+    />
   )
   return (
     <PageWrapper

@@ -4,7 +4,7 @@ import { useDeleteContent } from '../discovery/actions/trash'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { editPath, storyPath } from '../foundation/paths/storyPath'
-import { Box, Button, Row, Text } from '../kit'
+import { Box, Button, Row, Text, useEvent } from '../kit'
 import { ScenarioDetailsView } from './details/ScenarioDetailsView'
 import { EditorFrame } from './frame/EditorFrame'
 import { EditorLoading } from './frame/EditorLoading'
@@ -16,7 +16,6 @@ import { TabBody } from './frame/TabBody'
 import { useOtherEditor } from './frame/useOtherEditor'
 import { useOwnersOnly } from './frame/useOwnersOnly'
 import { SetupView } from './opening/SetupView'
-import type { Scenario } from './record/editFields'
 import { useEditScenario } from './record/useEditScenario'
 
 export function EditScenarioScreen() {
@@ -32,6 +31,27 @@ export function EditScenarioScreen() {
   const leavePage = useLeavePage()
   const deleteContent = useDeleteContent()
 
+  /** Out of the editor, and out of the templates that it was opened from. */
+  const leaveNewScenario = () => (router.canDismiss() ? router.dismiss(2) : router.replace('/'))
+
+  // The same functions all the time: typing draws none of the buttons.
+  const finish = useEvent(() => {
+    editor.updateScenario()
+    if (isNew !== 'true') return leavePage()
+    leaveNewScenario()
+    if (scenario) router.push(storyPath(scenario))
+  })
+  const cancel = useEvent(() => {
+    if (!scenario) return
+    deleteContent({
+      content: scenario,
+      onDelete() {
+        editor.dropChanges()
+        leaveNewScenario()
+      },
+    })
+  })
+
   if (!scenario || !fields || !mayEdit || isChild) {
     const isOnItsWay = editor.loading || mayEdit === false || isChild
     return (
@@ -44,25 +64,7 @@ export function EditScenarioScreen() {
     )
   }
 
-  /** Out of the editor, and out of the templates that it was opened from. */
-  const leaveNewScenario = () => (router.canDismiss() ? router.dismiss(2) : router.replace('/'))
-
-  function finish() {
-    editor.updateScenario()
-    if (isNew !== 'true') return leavePage()
-    leaveNewScenario()
-    router.push(storyPath(scenario as Scenario))
-  }
-
-  const cancel = () =>
-    deleteContent({
-      content: scenario,
-      onDelete() {
-        editor.dropChanges()
-        leaveNewScenario()
-      },
-    })
-
+  const { type } = fields
   return (
     <EditorFrame
       title="Edit Scenario"
@@ -70,25 +72,11 @@ export function EditScenarioScreen() {
       saving={editor.saving}
       finish={finish}
       phoneHeader={
-        <Row flex={1} alignItems="center" justifyContent="space-between">
-          {isNew === 'true' ? (
-            <Button theme="coreA1" onPress={cancel}>
-              <Button.Text>Cancel</Button.Text>
-            </Button>
-          ) : (
-            <Box />
-          )}
-          <Box position="absolute" left={96} right={96} pointerEvents="none">
-            <Text numberOfLines={1} textAlign="center">
-              {scenario.title || 'Untitled Scenario'}
-            </Text>
-          </Box>
-          <SaveButton finish={finish} />
-        </Row>
+        <ScenarioBar title={scenario.title} finish={finish} cancel={isNew === 'true' ? cancel : undefined} />
       }
       pills={
         <ScenarioEditPillSwitch
-          fields={fields}
+          fields={{ type }}
           scenario={scenario}
           activePill={tab}
           setActivePill={selectTab}
@@ -110,5 +98,33 @@ export function EditScenarioScreen() {
         <StoryCardsBody content={scenario} />
       </TabBody>
     </EditorFrame>
+  )
+}
+
+interface ScenarioBarProps {
+  title: string | null
+  finish: () => void
+  /** Only a new scenario can be cancelled. */
+  cancel?: () => void
+}
+
+/** A phone's bar, without a way back that would not say what becomes of the scenario. */
+function ScenarioBar({ title, finish, cancel }: ScenarioBarProps) {
+  return (
+    <Row flex={1} alignItems="center" justifyContent="space-between">
+      {cancel ? (
+        <Button theme="coreA1" onPress={cancel}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+      ) : (
+        <Box />
+      )}
+      <Box position="absolute" left={96} right={96} pointerEvents="none">
+        <Text numberOfLines={1} textAlign="center">
+          {title || 'Untitled Scenario'}
+        </Text>
+      </Box>
+      <SaveButton finish={finish} />
+    </Row>
   )
 }

@@ -55,6 +55,7 @@ export { LoadingEllipsis } from './loading/LoadingEllipsis'
 export { LoadingFlame } from './loading/LoadingFlame'
 export { PageTrouble } from './trouble/PageTrouble'
 export { ProgressCircle } from './progress/ProgressCircle'
+export { Frozen } from './freeze/Frozen'
 export { FreezeToLastContents, FreezeWhenPageNotFocused } from './freeze/Freeze'
 export { DataTable, StatCard, TimeRangeSelect, TimeSeriesGraph } from './dashboard/placeholders'
 

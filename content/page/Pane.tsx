@@ -1,5 +1,7 @@
-import { memo, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { Frozen } from '../../kit'
 
 interface PaneProps {
   isShown: boolean
@@ -20,12 +22,6 @@ export function Pane({ isShown, children }: PaneProps) {
     </View>
   )
 }
-
-const Frozen = memo(
-  ({ children }: { isFrozen: boolean; children: ReactNode }) => children,
-  (_, { isFrozen }) => isFrozen,
-)
-Frozen.displayName = 'Frozen'
 
 /** In a browser, what has no visibility can't be reached by keyboard either. */
 const hidden = { opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as ViewStyle

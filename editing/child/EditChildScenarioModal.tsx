@@ -67,6 +67,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
     )
   }
 
+  const { type } = fields
   const editing = { scenario, fields, setScenarioFields }
   return (
     <>
@@ -76,7 +77,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
         leave={close}
         pills={
           <ScenarioEditPillSwitch
-            fields={fields}
+            fields={{ type }}
             scenario={scenario}
             activePill={tab}
             setActivePill={selectTab}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { ReactNode } from 'react'
 
-import { FreezeToLastContents } from '../../kit'
+import { Box, Frozen } from '../../kit'
 
 interface TabBodyProps {
   isSelected: boolean
@@ -15,8 +15,8 @@ export function TabBody({ isSelected, children }: TabBodyProps) {
 
   if (!hasBeenSelected) return null
   return (
-    <FreezeToLastContents freeze={!isSelected} placeholder={<></>}>
-      {children}
-    </FreezeToLastContents>
+    <Box display={isSelected ? 'flex' : 'none'}>
+      <Frozen isFrozen={!isSelected}>{children}</Frozen>
+    </Box>
   )
 }

@@ -8,7 +8,7 @@ import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
 import type { SaveOutcome } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { useToastController } from '../../kit'
+import { useEvent, useToastController } from '../../kit'
 import { whileBusy } from './busyFlag'
 import { adventureFields } from './editFields'
 import type { AdventureFields } from './editFields'
@@ -120,7 +120,14 @@ export function useEditAdventure(shortId = '') {
     [content, details],
   )
 
-  function setAdventureFields(changes: Fields) {
+  const loaded = useMemo(() => adventure && adventureFields(adventure), [adventure])
+  const [described, plotted, told] = all.map(({ unsaved }) => unsaved)
+  const fields = useMemo(
+    () => loaded && { ...loaded, ...described, ...plotted, ...told },
+    [loaded, described, plotted, told],
+  )
+
+  const setAdventureFields = useEvent((changes: Fields) => {
     const { instructions } = changes
     // A choice between texts is seen by the next turn; what is typed waits until it pauses.
     const isChoice = instructions && instructions.type !== 'custom'
@@ -128,16 +135,11 @@ export function useEditAdventure(shortId = '') {
       const own = only(changes, name as AdventureGroup)
       if (Object.keys(own).length > 0) saver.change(own, isChoice && name === 'state' ? atOnce : pause)
     }
-  }
+  })
 
   return {
     adventure,
-    fields: adventure && {
-      ...adventureFields(adventure),
-      ...savers.details.unsaved,
-      ...savers.plot.unsaved,
-      ...savers.state.unsaved,
-    },
+    fields,
     setAdventureFields,
     hasUnsavedChanges: all.some(({ hasUnsavedChanges }) => hasUnsavedChanges),
     saving: all.some(({ isSaving }) => isSaving),

@@ -1,10 +1,12 @@
 import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
+import { useMemo } from 'react'
 
 import { GET_SCENARIO, useContent } from '../../discovery/loader/useContent'
 import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useEvent } from '../../kit'
 import { scenarioFields } from './editFields'
 import type { ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
@@ -61,10 +63,12 @@ export function useEditScenario(shortId = '') {
   })
 
   const scenario = content?.__typename === 'Scenario' ? content : undefined
+  const loaded = useMemo(() => scenario && scenarioFields(scenario), [scenario])
+  const { unsaved, change } = saver
   return {
     scenario,
-    fields: scenario && { ...scenarioFields(scenario), ...saver.unsaved },
-    setScenarioFields: (changes: Partial<ScenarioFields>) => saver.change(changes, pause),
+    fields: useMemo(() => loaded && { ...loaded, ...unsaved }, [loaded, unsaved]),
+    setScenarioFields: useEvent((changes: Partial<ScenarioFields>) => change(changes, pause)),
     hasUnsavedChanges: saver.hasUnsavedChanges,
     saving: saver.isSaving,
     /** Sends at once what waits, and tells what became of it. */

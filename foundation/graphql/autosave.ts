@@ -4,7 +4,7 @@ import { useEffect, useMemo } from 'react'
 import { AppState } from 'react-native'
 import { create } from 'zustand'
 
-import { toaster } from '../../kit'
+import { toaster, useEvent } from '../../kit'
 import { onReconnected } from './reconnection'
 import { requestChange } from './requestChange'
 import type { Outcome } from './requestChange'
@@ -86,14 +86,17 @@ export function useAutosave<Fields extends object>(key: string, saving: Saving<F
 
   useEffect(() => () => void finishSaving(key), [key])
 
+  const change = useEvent((values: Partial<Fields>, pace: Pace) => {
+    if (key) saverOf(key).change(values, pace, client, saving as Saving<object>)
+  })
+
   return {
     unsaved: useMemo(() => valuesOf<Fields>(record), [record]),
     /** Something isn't even on its way. */
     hasUnsavedChanges: record.changes.some(({ sentWith }) => !sentWith),
     isSaving: record.savesUnderway > 0,
-    change(values: Partial<Fields>, pace: Pace) {
-      if (key) saverOf(key).change(values, pace, client, saving as Saving<object>)
-    },
+    /** Always the same function, so that typing draws nothing but what shows the text. */
+    change,
     /** Sends at once what waits, and tells what became of it. */
     finish: () => finishSaving(key),
     /** Forgets what isn't saved. */
