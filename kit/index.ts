@@ -40,6 +40,7 @@ export { PillSwitch } from './pills/PillSwitch'
 export { asLink } from './links/asLink'
 export { WebviewNewTabLink } from './links/WebviewNewTabLink'
 
+export { CODE_LENGTH, CodeField } from './input/CodeField'
 export { ErrorMessage } from './input/ErrorMessage'
 export { Field } from './input/Field'
 export { FormMessage, noMessage, type Message } from './input/FormMessage'

@@ -12,9 +12,8 @@ import { useModalState } from '../foundation/modals/useModalState'
 import { getImage } from '../foundation/paths/getImage'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
 import { useEvents } from '../foundation/telemetry/useEvents'
-import { Button, Modal, Text, TitledModal } from '../kit'
+import { Button, CODE_LENGTH, CodeField, Modal, Text, TitledModal } from '../kit'
 import { PlayerSubscriptionFragment } from './gameplay/gameplayRecords'
-import { CODE_LENGTH, CodeField } from './multiplayer/CodeField'
 
 const JOIN_ADVENTURE: Operation<'MultiplayerStartModalJoinAdventure'> = gql`
   mutation MultiplayerStartModalJoinAdventure($shortCode: String!) {
@@ -97,7 +96,7 @@ export function MultiplayerStartModal() {
         <Text textAlign="center" color="$coreA8">
           OR JOIN WITH CODE
         </Text>
-        <CodeField code={code} setCode={setCode} />
+        <CodeField code={code} setCode={setCode} label="Game code" />
         {code.length === CODE_LENGTH && (
           <Button
             theme="primary"

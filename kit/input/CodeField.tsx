@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, TextInput } from 'react-native'
+import { View } from 'tamagui'
 
-import { Row, Text, View } from '../../kit'
+import { Row } from '../layout/stacks'
+import { Text } from '../text/Text'
 
 export const CODE_LENGTH = 8
 const places = Array.from({ length: CODE_LENGTH }, (_, place) => place)
@@ -9,10 +11,11 @@ const places = Array.from({ length: CODE_LENGTH }, (_, place) => place)
 interface CodeFieldProps {
   code: string
   setCode: (code: string) => void
+  label: string
 }
 
 /** Shows each character in a cell of its own; an invisible text field over the cells takes the keys. */
-export function CodeField({ code, setCode }: CodeFieldProps) {
+export function CodeField({ code, setCode, label }: CodeFieldProps) {
   const [isFocused, setIsFocused] = useState(false)
   const nextPlace = Math.min(code.length, CODE_LENGTH - 1)
 
@@ -40,7 +43,7 @@ export function CodeField({ code, setCode }: CodeFieldProps) {
         maxLength={CODE_LENGTH}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
-        aria-label="Game code"
+        aria-label={label}
         autoCapitalize="none"
         autoComplete="off"
         autoCorrect={false}

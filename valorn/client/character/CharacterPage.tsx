@@ -1,0 +1,121 @@
+import type { ReactNode } from 'react'
+
+import { BusyButton, Column, Heading, Image, Row, Separator, Text } from '../../../kit'
+import type { CharacterState, GameState, WorldState } from '../../engine'
+import { useRetire } from '../party/useRetire'
+import { useValornState } from '../state/ValornState'
+import { attributeLines, skillGroups } from './abilities'
+import { Highlight } from './Highlight'
+import { capFirstLetter, classBonuses } from './wording'
+
+/** Actions after which a story has something to leave behind. */
+const LEGACY_TICKS = 50
+
+interface CharacterPageProps {
+  gameState: GameState
+  worldState: WorldState
+  player: CharacterState
+  onClose: () => void
+  onAdvanceClass: () => void
+}
+
+/** Who the character is and what it can do. */
+export function CharacterPage({ gameState, worldState, player, onClose, onAdvanceClass }: CharacterPageProps) {
+  const { commandLoading } = useValornState()
+  const { race, class: ownClass, characterLevel, nextClassAdvancement, portraitUrl, customBackground } = player
+
+  return (
+    <>
+      {player.freePerks > 0 && <Highlight>You have free perk points to spend!</Highlight>}
+
+      <Section title="Character">
+        <Row gap="$3" flexWrap="wrap">
+          {portraitUrl && (
+            <Column borderRadius="$2" overflow="hidden">
+              <Image src={portraitUrl} alt="Character Portrait" width={200} height={200} contentFit="cover" />
+            </Column>
+          )}
+          <Column gap="$2" flexGrow={1} flexBasis={160}>
+            {[
+              `Name: ${player.characterName}`,
+              `Gender: ${capFirstLetter(player.gender)}`,
+              `Level: ${characterLevel}`,
+              `XP: (${player.characterXP}/${player.characterXPToNextLevel})`,
+              ...Object.values(player.characterResources).map(
+                ({ name, value, max }) => `${capFirstLetter(name)}: (${value ?? ''}/${max ?? ''})`,
+              ),
+            ].map((line) => (
+              <Line key={line}>{line}</Line>
+            ))}
+          </Column>
+        </Row>
+      </Section>
+
+      <Section title="Race">
+        <Line textTransform="capitalize">{race.name}</Line>
+        <Line color="$coreA8">{race.description}</Line>
+      </Section>
+
+      <Section title="Class">
+        <Line textTransform="capitalize">{ownClass.name}</Line>
+        <Line>Tier: {ownClass.tier}</Line>
+        <Line color="$coreA8">{ownClass.description}</Line>
+        {characterLevel >= nextClassAdvancement ? (
+          <BusyButton
+            theme="primary"
+            alignSelf="flex-start"
+            label="Advance Class!"
+            aria-label="Advance to next class"
+            disabled={commandLoading}
+            onPress={onAdvanceClass}
+          />
+        ) : (
+          <Line color="$coreA6">(Next Advancement at Level {nextClassAdvancement})</Line>
+        )}
+        <Subheading>Class Bonuses</Subheading>
+        <Line>{classBonuses(ownClass)}</Line>
+      </Section>
+
+      <Section title="Attributes">
+        {attributeLines(gameState, worldState, player).map((line) => (
+          <Line key={line} textTransform="capitalize">
+            {line}
+          </Line>
+        ))}
+      </Section>
+
+      <Section title="Skills">
+        {skillGroups(gameState, worldState, player).map(({ attribute, lines }) => (
+          <Column key={attribute} gap="$2">
+            <Subheading>{attribute}</Subheading>
+            {lines.map((line) => (
+              <Line key={line} textTransform="capitalize">
+                {line}
+              </Line>
+            ))}
+          </Column>
+        ))}
+      </Section>
+
+      {customBackground && (
+        <Section title="Background">
+          <Line>{customBackground}</Line>
+        </Section>
+      )}
+
+      {gameState.engineState.ticks > LEGACY_TICKS && <Legacy onRetired={onClose} />}
+    </>
+  )
+}
+
+/** The end of this hero's story, which is where the next one's begins. */
+function Legacy({ onRetired }: { onRetired: () => void }) {
+  const { commandLoading } = useValornState()
+  const { retire } = useRetire()
+  return (
+    <Highlight title="Leave your Legacy">
+      Retires your character and lets you start a new game in a world with all the consequences of your previous
+      choices
+    </Highlight>
+  )
+}

@@ -1,0 +1,30 @@
+import { calculateAttributeBonus, calculateSkillBonus, getEntry } from '../../engine'
+import type { CharacterState, GameState, WorldState } from '../../engine'
+
+/** What is worn counts, and is told: "14 (+2)". */
+const withBonus = (value: number, bonus: number) =>
+  bonus === 0 ? `${value}` : `${value + bonus} (+${bonus})`
+
+const attributesOf = ({ worldConfig }: WorldState) => worldConfig.attributeSettings.attributeNames
+
+export const attributeLines = (gameState: GameState, worldState: WorldState, player: CharacterState) =>
+  attributesOf(worldState).map((name) => {
+    const value = getEntry(player.attributes, name) ?? 0
+    return `${name}: ${withBonus(value, calculateAttributeBonus(gameState, player, name))}`
+  })
+
+/** The skills by the attribute that governs them. Those of an attribute that the world doesn't know are left out. */
+export function skillGroups(gameState: GameState, worldState: WorldState, player: CharacterState) {
+  const skills = Object.values(player.skills).sort((one, other) => (one.name < other.name ? -1 : 1))
+  return [...attributesOf(worldState), 'none']
+    .map((attribute) => ({
+      attribute,
+      lines: skills
+        .filter((skill) => skill.attribute === attribute)
+        .map(({ name, level, xp, xpToNextLevel }) => {
+          const reached = withBonus(level, calculateSkillBonus(gameState, player, name))
+          return `${name}: Level ${reached} (${xp}/${xpToNextLevel} XP)`
+        }),
+    }))
+    .filter(({ lines }) => lines.length > 0)
+}

@@ -1,0 +1,27 @@
+import { chosen, PillSwitch } from '../../../kit'
+
+interface SheetTabsProps<Tab extends string> {
+  tabs: readonly { tab: Tab; label: string; icon?: string }[]
+  active: Tab
+  onChange: (tab: Tab) => void
+}
+
+/** The ways to look at what a sheet is about. */
+export function SheetTabs<Tab extends string>({ tabs, active, onChange }: SheetTabsProps<Tab>) {
+  return (
+    <PillSwitch>
+      {tabs.map(({ tab, label, icon }) => (
+        <PillSwitch.Pill
+          key={tab}
+          label={label}
+          aria-label={label}
+          pillIcon={icon}
+          theme="coreA1"
+          isActive={tab === active}
+          {...chosen(tab === active)}
+          onPress={() => onChange(tab)}
+        />
+      ))}
+    </PillSwitch>
+  )
+}
