@@ -55,6 +55,8 @@ const color = {
   blueD2: '#1F82B1',
   ...alphas('blue', 11, 176, 255),
 
+  green: '#1FB085',
+
   ...alphas('black', 0, 0, 0),
 
   core0: '#000000',

@@ -1,4 +1,13 @@
-import { TitledModal } from '../../../kit'
+import { useState } from 'react'
+
+import { BusyButton, Column, Field, LoadingFlame, Select } from '../../../kit'
+import type { CharacterClass, Command } from '../../engine'
+import { classBonuses } from '../character/wording'
+import { GameSheet } from '../sheet/GameSheet'
+import { Line, Subheading } from '../sheet/Section'
+import { useLocalPlayer } from '../state/useLocalPlayer'
+import { usePlayerCommand } from '../state/usePlayerCommand'
+import { useValornState } from '../state/ValornState'
 
 interface AdvanceClassModalProps {
   open: boolean
@@ -7,5 +16,87 @@ interface AdvanceClassModalProps {
 }
 
 export function AdvanceClassModal({ open, onClose }: AdvanceClassModalProps) {
-  return <TitledModal open={open} setOpen={onClose} title="Class Advancement!" icon="run" />
+  const { commandLoading } = useValornState()
+  const player = useLocalPlayer()
+  const runCommand = usePlayerCommand()
+  const [isBusy, setIsBusy] = useState(false)
+  const [chosenName, setChosenName] = useState('')
+  if (!player) return null
+
+  const options = player.classAdvancementOptions ?? []
+  const chosen = options.find(({ name }) => name === chosenName)
+  const isOff = commandLoading || isBusy
+
+  async function run(command: Omit<Command, 'player'>) {
+    setIsBusy(true)
+    const isDone = await runCommand(command)
+    setIsBusy(false)
+    return isDone
+  }
+
+  async function upgrade(name: string) {
+    if (await run({ type: 'UpgradeClass', input: name })) onClose()
+  }
+
+  return (
+    <GameSheet open={open} setOpen={onClose} title="Class Advancement!" icon="run" gap="$4">
+      <ClassDetails label="Current Class" bonusLabel="Class Bonuses" characterClass={player.class} />
+      {isBusy && <LoadingFlame />}
+      {options.length === 0 && !isBusy && (
+        <BusyButton
+          theme="primary"
+          label="Get Class Options"
+          aria-label="Get class options"
+          disabled={isOff}
+          onPress={() => run({ type: 'GetNextClasses', input: '' })}
+        />
+      )}
+      {options.length > 0 && (
+        <Field label="Select Your New Class">
+          <Select
+            accessibilityLabel="New class selection"
+            items={options.map(({ name }) => ({ label: name, value: name }))}
+            value={chosen ? chosenName : ''}
+            onValueChange={setChosenName}
+            disabled={isOff}
+          />
+        </Field>
+      )}
+      {chosen && (
+        <>
+          <ClassDetails label="New Class" bonusLabel="Class Bonuses (Additive)" characterClass={chosen} />
+          <BusyButton
+            theme="primary"
+            width="100%"
+            label="Upgrade Class"
+            aria-label={`Upgrade to ${chosen.name} class`}
+            disabled={isOff}
+            onPress={() => upgrade(chosen.name)}
+          />
+        </>
+      )}
+    </GameSheet>
+  )
+}
+
+interface ClassDetailsProps {
+  label: string
+  bonusLabel: string
+  characterClass: CharacterClass
+}
+
+function ClassDetails({ label, bonusLabel, characterClass }: ClassDetailsProps) {
+  const { name, tier, description } = characterClass
+  return (
+    <Column gap="$1">
+      <Subheading>{label}</Subheading>
+      <Line fontSize="$3" textTransform="capitalize">
+        {name}
+      </Line>
+      <Line>Tier: {tier}</Line>
+      <Line color="$coreA8">{description}</Line>
+      <Subheading>{bonusLabel}</Subheading>
+      <Line>{classBonuses(characterClass)}</Line>
+    </Column>
+  )
 }

@@ -1,11 +1,9 @@
-import type { ReactNode } from 'react'
-
-import { BusyButton, Column, Heading, Image, Row, Separator, Text } from '../../../kit'
+import { BusyButton, Button, Column, Image, Row, SavingSpinner } from '../../../kit'
 import type { CharacterState, GameState, WorldState } from '../../engine'
 import { useRetire } from '../party/useRetire'
+import { Highlight, Line, Section, Subheading } from '../sheet/Section'
 import { useValornState } from '../state/ValornState'
 import { attributeLines, skillGroups } from './abilities'
-import { Highlight } from './Highlight'
 import { capFirstLetter, classBonuses } from './wording'
 
 /** Actions after which a story has something to leave behind. */
@@ -20,22 +18,39 @@ interface CharacterPageProps {
 }
 
 /** Who the character is and what it can do. */
-export function CharacterPage({ gameState, worldState, player, onClose, onAdvanceClass }: CharacterPageProps) {
+export function CharacterPage({
+  gameState,
+  worldState,
+  player,
+  onClose,
+  onAdvanceClass,
+}: CharacterPageProps) {
   const { commandLoading } = useValornState()
-  const { race, class: ownClass, characterLevel, nextClassAdvancement, portraitUrl, customBackground } = player
+  const {
+    race,
+    class: ownClass,
+    characterLevel,
+    nextClassAdvancement,
+    portraitUrl,
+    customBackground,
+  } = player
 
   return (
     <>
-      {player.freePerks > 0 && <Highlight>You have free perk points to spend!</Highlight>}
+      {player.freePerks > 0 && (
+        <Highlight>
+          <Line>You have free perk points to spend!</Line>
+        </Highlight>
+      )}
 
-      <Section title="Character">
+      <Section title="Character" isFirst>
         <Row gap="$3" flexWrap="wrap">
-          {portraitUrl && (
+          {Boolean(portraitUrl) && (
             <Column borderRadius="$2" overflow="hidden">
               <Image src={portraitUrl} alt="Character Portrait" width={200} height={200} contentFit="cover" />
             </Column>
           )}
-          <Column gap="$2" flexGrow={1} flexBasis={160}>
+          <Column gap="$0.5" flexGrow={1} flexBasis={160}>
             {[
               `Name: ${player.characterName}`,
               `Gender: ${capFirstLetter(player.gender)}`,
@@ -86,7 +101,7 @@ export function CharacterPage({ gameState, worldState, player, onClose, onAdvanc
 
       <Section title="Skills">
         {skillGroups(gameState, worldState, player).map(({ attribute, lines }) => (
-          <Column key={attribute} gap="$2">
+          <Column key={attribute} gap="$0.5" marginBottom="$1">
             <Subheading>{attribute}</Subheading>
             {lines.map((line) => (
               <Line key={line} textTransform="capitalize">
@@ -97,7 +112,7 @@ export function CharacterPage({ gameState, worldState, player, onClose, onAdvanc
         ))}
       </Section>
 
-      {customBackground && (
+      {Boolean(customBackground) && (
         <Section title="Background">
           <Line>{customBackground}</Line>
         </Section>
@@ -114,8 +129,23 @@ function Legacy({ onRetired }: { onRetired: () => void }) {
   const { retire } = useRetire()
   return (
     <Highlight title="Leave your Legacy">
-      Retires your character and lets you start a new game in a world with all the consequences of your previous
-      choices
+      <Line>
+        Retires your character and lets you start a new game in a world with all the consequences of your
+        previous choices
+      </Line>
+      <Button
+        theme="primary"
+        alignSelf="flex-start"
+        aria-label="Retire and begin anew"
+        disabled={commandLoading}
+        opacity={commandLoading ? 0.5 : 1}
+        onPress={async () => {
+          if (await retire()) onRetired()
+        }}
+      >
+        <Button.Text>Retire and Begin Anew</Button.Text>
+        {commandLoading && <SavingSpinner />}
+      </Button>
     </Highlight>
   )
 }

@@ -1,5 +1,6 @@
 import { BusyButton, Column, Text } from '../../../kit'
 import type { Perk } from '../../engine'
+import { Line } from '../sheet/Section'
 import { capFirstLetter } from './wording'
 
 interface PerkCardProps {
@@ -24,7 +25,7 @@ export function PerkCard({ perk, isUnlockable, onUnlock, disabled }: PerkCardPro
       <Text small color="$coreA8">
         {facts.filter(Boolean).join(' | ')}
       </Text>
-      <Text lineHeight="$3">{description}</Text>
+      <Line>{description}</Line>
       {isUnlockable && onUnlock && (
         <BusyButton
           theme="primary"

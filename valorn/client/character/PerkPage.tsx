@@ -1,6 +1,7 @@
-import { Column, Heading, Text } from '../../../kit'
+import { Column, Heading } from '../../../kit'
 import { getAvailablePerks } from '../../engine'
 import type { CharacterState, GameState, WorldState } from '../../engine'
+import { Line } from '../sheet/Section'
 import { usePlayerCommand } from '../state/usePlayerCommand'
 import { useValornState } from '../state/ValornState'
 import { PerkCard } from './PerkCard'
@@ -23,7 +24,7 @@ export function PerkPage({ gameState, worldState, player, isUnlocked }: PerkPage
 
   return (
     <>
-      <Text color="$coreA8">Perk Points Available to Spend: {freePerks}</Text>
+      <Line color="$coreA8">Perk Points Available to Spend: {freePerks}</Line>
       <Column gap="$2">
         <Heading extraSmall marginBottom="$1">
           {isUnlocked ? 'Unlocked Perks' : 'Available Perks'}

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Column, ScrollView, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
+import { Column, Modal, ScrollView, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
+import type { GetProps } from '../../../kit'
 
 interface GameSheetProps {
   title: string
@@ -16,6 +17,7 @@ interface GameSheetProps {
   /** Of the part that scrolls. A sheet with tabs is equally high on each of them. */
   isTall?: boolean
   contentLabel?: string
+  gap?: GetProps<typeof Modal.Content>['gap']
   children?: ReactNode
 }
 
@@ -25,6 +27,7 @@ export function GameSheet({
   head,
   isTall = false,
   contentLabel,
+  gap = '$2',
   children,
   ...modal
 }: GameSheetProps) {
@@ -50,7 +53,9 @@ export function GameSheet({
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
       >
-        {children}
+        <Modal.Content gap={gap} {...(head && { paddingTop: '$1' })}>
+          {children}
+        </Modal.Content>
       </ScrollView>
     </TitledModal>
   )
@@ -59,5 +64,5 @@ export function GameSheet({
 /** What a sheet leaves of the page, with its handle. */
 const ABOVE_SHEET = 96
 const TITLE = 58
-const HEAD = 56
+const HEAD = 52
 const TALLEST = 900

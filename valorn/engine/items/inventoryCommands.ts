@@ -66,7 +66,8 @@ function swapItem(inventory: Inventory, entry: ItemInstance, slots: Slots) {
 
 type Slots = [key: string, slot: ItemSlot][]
 
-function getFittingSlots({ worldConfig }: WorldState, item: Item): Slots {
+/** Where an item can be worn. A slot without a type takes all of its category. */
+export function getFittingSlots({ worldConfig }: WorldState, item: Item): Slots {
   return Object.entries(worldConfig.otherSettings.itemSettings.itemSlots).filter(
     ([, { type, category }]) => category === item.category && (!type || type === item.type),
   )
