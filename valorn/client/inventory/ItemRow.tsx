@@ -1,0 +1,128 @@
+import { Button, BusyButton, Column, Icon, Row, Separator, Text } from '../../../kit'
+import { capitalizeWords } from '../../engine'
+import type { Item, ItemInstance } from '../../engine'
+import { Line } from '../sheet/Section'
+import { bonusText } from './carriedItems'
+import type { InventoryCommands } from './useInventoryCommands'
+
+/** Widths of the list's columns beside the names. */
+export const COLUMNS = { type: 72, amount: 56, actions: 64 }
+
+interface ItemRowProps {
+  name: string
+  entry: ItemInstance
+  item: Item
+  /** What putting it on would be; nothing where it can't be worn. */
+  equipAction?: 'equip' | 'swap'
+  isExpanded: boolean
+  onToggle: () => void
+  /** Its own command is running. */
+  isInFlight: boolean
+  disabled: boolean
+  commands: InventoryCommands
+  use: () => void
+}
+
+/** One kind of thing that somebody carries. A press opens its details. */
+export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: ItemRowProps) {
+  const { equipAction, isInFlight, disabled, commands, use } = props
+  const isEquipped = Boolean(entry.equippedSlot)
+  const shownName = capitalizeWords(name)
+
+  const changes = {
+    equip: { word: 'Equip', icon: 'add' },
+    swap: { word: 'Swap', icon: 'retry' },
+    unequip: { word: 'Unequip', icon: 'subtract' },
+  }
+  const action = isEquipped ? 'unequip' : equipAction
+  const change = action && {
+    ...changes[action],
+    onPress: () => commands.equip(action, name),
+  }
+
+  return (
+    <Column>
+      <Separator borderColor="$coreA1" />
+      <Row height="$6" gap="$1" alignItems="center">
+        <Button
+          wrapper
+          position="absolute"
+          inset={0}
+          aria-label={`${name}, ${entry.count} in inventory${isEquipped ? ', equipped' : ''}`}
+          aria-expanded={isExpanded}
+          onPress={onToggle}
+        />
+        <Row flex={1} gap="$1" alignItems="center" pointerEvents="none">
+          {isEquipped && <Icon name="check" color="$green" />}
+          <Text flexShrink={1} numberOfLines={1} fontWeight={isEquipped ? '700' : '500'}>
+            {shownName}
+          </Text>
+        </Row>
+        <Text width={COLUMNS.type} numberOfLines={1} color="$coreA8">
+          {item.type}
+        </Text>
+        <Text width={COLUMNS.amount} textAlign="right">
+          {entry.count}
+        </Text>
+        <Row
+          width={COLUMNS.actions}
+          gap="$1"
+          alignItems="center"
+          justifyContent="flex-end"
+          pointerEvents="box-none"
+        >
+          {change && !isExpanded && (
+            <BusyButton
+              circular
+              theme="coreA1"
+              width="$4"
+              height="$4"
+              icon={change.icon}
+              aria-label={`${change.word} ${name}`}
+              disabled={disabled}
+              onPress={change.onPress}
+            />
+          )}
+          <Icon name={isExpanded ? 'chevron_up' : 'chevron_down'} fontSize="$3" pointerEvents="none" />
+        </Row>
+      </Row>
+
+      {isExpanded && (
+        <Column gap="$1" paddingBottom="$2">
+          <Line>
+            <Line fontWeight="700">Item:</Line> {shownName}
+          </Line>
+          <Line color="$coreA8">
+            Level: {item.level}
+            {'  '}Category: {item.category}
+            {isEquipped && `  Equipped: ${entry.equippedSlot}`}
+          </Line>
+          {item.bonuses.length > 0 && <Line color="$green">{bonusText(item)}</Line>}
+          {Boolean(item.description) && <Line>{item.description}</Line>}
+          {isInFlight ? (
+            <Row height={32} />
+          ) : (
+            <Row gap="$1" flexWrap="wrap">
+              {[
+                { word: 'Use', icon: 'play', onPress: use },
+                ...(change ? [change] : []),
+                { word: 'Remove', icon: 'trash', onPress: () => commands.remove(name, entry) },
+              ].map(({ word, icon, onPress }) => (
+                <BusyButton
+                  key={word}
+                  theme="coreA1"
+                  height={32}
+                  icon={icon}
+                  label={word}
+                  aria-label={`${word} ${name}`}
+                  disabled={disabled}
+                  onPress={onPress}
+                />
+              ))}
+            </Row>
+          )}
+        </Column>
+      )}
+    </Column>
+  )
+}
