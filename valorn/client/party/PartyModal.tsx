@@ -1,4 +1,12 @@
-import { TitledModal } from '../../../kit'
+import { useIsFocused } from 'expo-router'
+
+import { Button, Column } from '../../../kit'
+import { findPlayer } from '../../engine'
+import { GameSheet } from '../sheet/GameSheet'
+import { Line } from '../sheet/Section'
+import { useLocalPlayer } from '../state/useLocalPlayer'
+import { useGameState } from '../state/ValornState'
+import { useNextHero } from './useNextHero'
 
 interface PartyModalProps {
   open: boolean
@@ -7,5 +15,33 @@ interface PartyModalProps {
 
 /** Who is in the party, and the way to bring another character in. */
 export function PartyModal({ open, setOpen }: PartyModalProps) {
-  return <TitledModal open={open} setOpen={setOpen} title="Party" icon="group" />
+  const gameState = useGameState()
+  const localPlayer = useLocalPlayer()
+  const createHero = useNextHero()
+  // It waits under character creation, and tells afterwards who has come.
+  const isInFront = useIsFocused()
+  if (!gameState) return null
+
+  const members = gameState.partyState.partyMembers.map((name) => {
+    const player = findPlayer(gameState, name)?.player
+    return player ? `${player.characterName} (Player)` : `${name} (NPC)`
+  })
+  const players = Object.values(gameState.players).map(({ characterName }) => characterName)
+
+  return (
+    <GameSheet open={open && isInFront} setOpen={setOpen} title="Party" icon="group" maxWidth={512} gap="$3">
+      <Column gap="$1">
+        <Line>Party Members: {members.join(', ')}</Line>
+        <Line>Active Player: {localPlayer?.characterName}</Line>
+        {players.length > 0 && <Line>Players: {players.join(', ')}</Line>}
+      </Column>
+      <Button
+        theme="primary"
+        aria-label="Add new local player to party"
+        onPress={() => createHero('addLocal')}
+      >
+        <Button.Text>Add Local Player</Button.Text>
+      </Button>
+    </GameSheet>
+  )
 }

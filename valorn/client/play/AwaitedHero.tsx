@@ -1,22 +1,13 @@
-import { useRouter } from 'expo-router'
-
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { Button, Column, Heading, Row, Text } from '../../../kit'
 import type { GameState } from '../../engine'
+import { useNextHero } from '../party/useNextHero'
 import { useGameList } from '../saves/useGameList'
 
 /** A game whose hero has retired, and who comes next is still open. */
 export function AwaitedHero({ gameState }: { gameState: GameState }) {
-  const router = useRouter()
+  const createHero = useNextHero()
   const showGames = useGameList()
-  const { saveSlot, worldShortId } = gameState.gameConfig
-
-  function createCharacter() {
-    router.push({
-      pathname: '/valorn/createCharacter',
-      params: { legacyStart: 'true', slotNumber: String(saveSlot), worldShortId },
-    })
-  }
 
   return (
     <PageWrapper title="Valorn" size="$tablet">
@@ -28,7 +19,7 @@ export function AwaitedHero({ gameState }: { gameState: GameState }) {
           </Text>
         )}
         <Row gap="$1" flexWrap="wrap">
-          <Button theme="primary" flexGrow={1} onPress={createCharacter}>
+          <Button theme="primary" flexGrow={1} onPress={() => createHero('legacyStart')}>
             <Button.Text>Start New Character</Button.Text>
           </Button>
           <Button theme="coreA1" flexGrow={1} onPress={() => showGames()}>
