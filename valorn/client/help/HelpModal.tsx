@@ -1,4 +1,9 @@
-import { TitledModal } from '../../../kit'
+import { useUser } from '../../../foundation/user/useUser'
+import { Row } from '../../../kit'
+import { currentValornSemanticVersion } from '../../engine'
+import { GameSheet } from '../sheet/GameSheet'
+import { Line } from '../sheet/Section'
+import { commandsFor } from './commands'
 
 interface HelpModalProps {
   state: boolean
@@ -7,5 +12,29 @@ interface HelpModalProps {
 
 /** The commands that can be typed. */
 export function HelpModal({ state, setState }: HelpModalProps) {
-  return <TitledModal open={state} setOpen={setState} title="Help" icon="circle_question" />
+  const { user } = useUser()
+  const version = `Valorn Version: ${currentValornSemanticVersion}`
+  return (
+    <GameSheet open={state} setOpen={() => setState(false)} title="Help" icon="circle_question" gap="$3">
+      <Line color="$coreA6" aria-label={version}>
+        {version}
+      </Line>
+      {commandsFor({ isDeveloper: Boolean(user?.isDeveloper) }).map(({ command, description }) => (
+        <Row key={command} flexWrap="wrap" columnGap="$1">
+          <Line
+            fontSize="$3"
+            fontFamily="$mono"
+            textTransform="lowercase"
+            color="$primary"
+            aria-label={`Command: ${command}`}
+          >
+            /{command}{' '}
+          </Line>
+          <Line color="$coreA8" aria-label={`Description: ${description}`}>
+            {description}
+          </Line>
+        </Row>
+      ))}
+    </GameSheet>
+  )
 }
