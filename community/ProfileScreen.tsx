@@ -13,7 +13,7 @@ import { useUser } from '../foundation/user/useUser'
 import { PageTrouble, useToastController } from '../kit'
 import { ProfileHeader } from './profile/ProfileHeader'
 import { ProfileLoadingSkeleton } from './profile/ProfileLoadingSkeleton'
-import { ProfilePageWrapper } from './profile/ProfilePageWrapper'
+import { ProfileAhead, ProfilePageWrapper } from './profile/ProfilePageWrapper'
 import { ProfileBlockedModal } from './relations/ProfileBlockedModal'
 
 const GET_USER: Operation<'ProfileScreenGetUser'> = gql`
@@ -95,7 +95,11 @@ function Profile({ username }: { username: string }) {
     )
   }
   return (
-    <SearchProvider screen="profile" username={user.profile?.title ?? undefined}>
+    <SearchProvider
+      screen="profile"
+      username={user.profile?.title ?? undefined}
+      fallback={<ProfileAhead user={user} />}
+    >
       <ProfilePageWrapper
         title={user.profile?.title || 'Profile'}
         user={user}

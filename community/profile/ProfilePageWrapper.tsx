@@ -25,9 +25,44 @@ import {
   useMedia,
 } from '../../kit'
 import { ProfileOptionsMenu } from '../relations/ProfileOptionsMenu'
+import { ProfileHeader, ProfileMobileHeader } from './ProfileHeader'
 import { ProfileListFooter, ProfileListHeader } from './ProfileListHeader'
 
 const PAGE_WIDTH = 1040
+
+/** Where the page begins, and what it leaves free beside it. */
+function usePageFrame() {
+  const { isMobile } = useMedia()
+  const { width } = useDebouncedWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const besides = Math.max(0, (width - PAGE_WIDTH) / 2)
+  return {
+    isMobile,
+    top,
+    topInset: isMobile ? top + 72 : 104,
+    besides,
+    edge: besides ? 0 : isMobile ? 8 : 24,
+  }
+}
+
+/** Who it is, at once: the list below takes a moment to begin. */
+export function ProfileAhead({ user }: { user: ProfileHeaderUserFragment }) {
+  const { isMobile, top, topInset, besides, edge } = usePageFrame()
+  return (
+    <Box flex={1} overflow="hidden" paddingTop={topInset} paddingHorizontal={besides + edge}>
+      {isMobile ? (
+        <ProfileMobileHeader user={user} />
+      ) : (
+        <Box paddingHorizontal="$1">
+          <ProfileHeader user={user} />
+        </Box>
+      )}
+      <Box position="absolute" top={isMobile ? top + 8 : 20} left={besides + edge}>
+        <BackButton />
+      </Box>
+    </Box>
+  )
+}
 
 const wideView = { key: 'desktop-profile-view', modes: ['grid', 'list'], initial: 'grid' } as const
 const phoneView = { key: 'mobile-profile-view', modes: ['list', 'compact'], initial: 'list' } as const
@@ -40,9 +75,8 @@ interface ProfilePageWrapperProps {
 
 /** Somebody's profile above their stories. */
 export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageWrapperProps) {
-  const { isMobile, laptop, desktop } = useMedia()
-  const { width } = useDebouncedWindowDimensions()
-  const { top } = useSafeAreaInsets()
+  const { laptop, desktop } = useMedia()
+  const { isMobile, topInset, besides, edge } = usePageFrame()
   const onPhone = useStoredView(phoneView)
   const onWideWindow = useStoredView(wideView)
   const [view, setView] = isMobile ? onPhone : onWideWindow
@@ -51,16 +85,14 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
   const [subBarScrollData] = useState([useSharedValue(0), useSharedValue(0), useSharedValue(50)] as const)
   const [headerHeight, setHeaderHeight] = useState<number>()
 
-  if (!view) return null
+  if (!view) return <ProfileAhead user={user} />
 
-  const topInset = isMobile ? top + 72 : 104
-  const isWide = width > PAGE_WIDTH
   const columns = isMobile || view === 'list' ? 1 : desktop ? 3 : laptop ? 2 : 1
 
   return (
     <>
       <BrowserTitle>{title ? `${title} | Quillmere` : 'Quillmere'}</BrowserTitle>
-      <Box flex={1} width="100%" paddingHorizontal={isWide ? 0 : isMobile ? '$1' : '$3'}>
+      <Box flex={1} width="100%" paddingHorizontal={edge}>
         <StoryList
           ref={list}
           view={isMobile && view === 'list' ? 'grid' : view}
@@ -78,7 +110,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
           contentContainerStyle={{
             paddingTop: topInset,
             paddingBottom: topInset + 104,
-            paddingHorizontal: isWide ? (width - PAGE_WIDTH) / 2 : 0,
+            paddingHorizontal: besides,
           }}
         />
       </Box>
@@ -101,7 +133,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
             scrollY={scrollY}
             scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
           />
-          <Box position="absolute" top={20} left={isWide ? (width - PAGE_WIDTH) / 2 : 24}>
+          <Box position="absolute" top={20} left={besides + edge}>
             <BackButton />
           </Box>
         </>

@@ -18,7 +18,8 @@ export function Reward({ value, status, disabled = true, onPress, children }: Re
   const hasNumber = value > 1
   const press = () => !disabled && onPress?.()
   return (
-    <Center>
+    // The badge reaches past the button, and nothing is drawn outside its place in the grid.
+    <Center paddingTop={10} paddingRight={4}>
       <Box>
         <Button
           theme={isAvailable ? 'coreA1' : 'core1'}

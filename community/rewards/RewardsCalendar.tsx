@@ -16,8 +16,8 @@ interface RewardsCalendarProps {
 export function RewardsCalendar({ rewards, getState, claimReward }: RewardsCalendarProps) {
   if (rewards.length === 0) return null
   return (
-    <Box padding="$3">
-      <Masonry columns={[4, 4, 4, 5]} gap="$1.5">
+    <Box padding="$3" paddingTop="$2">
+      <Masonry columns={[4, 4, 4, 5]} gap="$1">
         {rewards.map((reward) => {
           const { id, quantity, product } = reward
           const status = getState(reward)

@@ -38,17 +38,24 @@ interface SearchProviderProps {
   screen: SearchScreen
   /** Whose content the profile page lists. */
   username?: string
+  /** Stands in for the children until the filters are known. */
+  fallback?: ReactNode
   children?: ReactNode
 }
 
 /** Everything in it shares one set of filters and the results that these find. */
-export function SearchProvider({ screen, username, children }: SearchProviderProps) {
+export function SearchProvider({
+  screen,
+  username,
+  fallback = screen === 'discover' ? <ListOutline /> : <LoadingFlame />,
+  children,
+}: SearchProviderProps) {
   const { user } = useUser()
   const isOwnProfile = screen === 'profile' && Boolean(username) && username === user?.username
   const defaultFilters = useScreenDefaults(screen, isOwnProfile)
   const [firstFilters, startAnew] = useFirstFilters(screen, isOwnProfile, defaultFilters)
 
-  if (!firstFilters) return screen === 'discover' ? <ListOutline /> : <LoadingFlame />
+  if (!firstFilters) return fallback
   return (
     <FilteredList {...{ screen, username, isOwnProfile, defaultFilters, firstFilters, startAnew }}>
       {children}

@@ -58,6 +58,12 @@ const toMira: Told[] = [
     seenAt: ago({ days: 3 }),
     details: { title: 'A tip', body: 'Somebody left you 5 scales on the way out.' },
   },
+  {
+    fromUserId: 'guest',
+    createdAt: ago({ days: 5 }),
+    seenAt: ago({ days: 5 }),
+    details: { title: 'A reader', body: 'Somebody without an account read your story to the end.' },
+  },
   { fromUserId: 'wickerbasket', createdAt: ago({ days: 6 }), seenAt: ago({ days: 5 }) },
   {
     fromUserId: 'nobodysportrait',

@@ -20,7 +20,7 @@ const friendships: [from: string, to: string][] = [
 /** Lets people who know nobody yet follow each other and make friends, always the same ones. */
 export function acquaint(people: Person[]) {
   const byId = new Map(people.map((person) => [person.id, person]))
-  const strangers = people.filter(({ id, email }) => !email && id !== 'quillmere')
+  const strangers = people.filter(({ id, username, email }) => username && !email && id !== 'quillmere')
 
   for (const person of strangers) {
     const random = seededRandom(`whom ${person.id} knows`)

@@ -210,6 +210,8 @@ const firstPeople = (): Person[] => [
     username: 'Quillmere',
     profile: profile('quillmere', 'Quillmere', 'News from those who keep the lamps lit.', 'owl-quillmere'),
   }),
+  // Plays without an account, and so has no name to show.
+  person({ id: 'guest', firebaseUid: 'firebase-guest' }),
   ...authorPeople(),
   ...readerPeople(),
 ]
