@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import type { GestureResponderEvent } from 'react-native'
-import { Path, Svg } from 'react-native-svg'
 
-import { Box, Center, Column, Heading, Icon, keyStop, Text, useWindowDimensions, View } from '../../../kit'
+import { Center, Column, Heading, Icon, Text, useWindowDimensions, View } from '../../../kit'
 import type { Location } from '../../engine'
 import type { Point } from './compass'
 import { ConfirmTravel } from './ConfirmTravel'
+import { Grid, Land } from './Ground'
+import { PartyMarker, PlaceMarker } from './markers'
 import { outlined } from './outlined'
-import { nameSpace, placeNear, type MapScale } from './placeNear'
+import { placeNear, type MapScale } from './placeNear'
 import { isFinger, pointerPlace } from './pointerPlace'
-import { imagineTerrain } from './terrain'
-import { TerrainPicture } from './TerrainPicture'
 import { CoordinateTooltip } from './Tooltips'
 
 interface MapVisualizationProps {
@@ -68,6 +67,12 @@ export function MapVisualization({
     setTarget(undefined)
   }
 
+  /** A finger doesn't hover. */
+  function follow(event: unknown) {
+    const moved = event as GestureResponderEvent
+    if (!isFinger(moved)) setPointer(pointOf(moved))
+  }
+
   const isOver = ({ x, y }: Point, reach: number) =>
     pointer !== undefined && Math.hypot(pointer.x - x, pointer.y - y) * scale.scale <= reach
   const hovered = places.find((place) => isOver(place, Math.max(6, place.radius * scale.circle)))
@@ -101,8 +106,8 @@ export function MapVisualization({
             choose((isFinger(event) && placeNear(places, point, scale)) || point)
           })
         }
-        onMouseMove={(event) => setPointer(pointOf(event as unknown as GestureResponderEvent))}
-        onMouseLeave={() => setPointer(undefined)}
+        onPointerMove={follow}
+        onPointerLeave={() => setPointer(undefined)}
       >
         <Land region={currentRegionName} places={places} regionSize={regionSize} scale={scale} />
         <Grid step={gridSize / regionSize} />
@@ -116,16 +121,7 @@ export function MapVisualization({
             onPress={onTravelSelect && (() => choose(place))}
           />
         ))}
-        <Box position="absolute" width={0} height={0} {...at({ x: partyX, y: partyY })} pointerEvents="none">
-          <Center position="absolute" left={-30} bottom={-8} width={60}>
-            <Text small fontWeight="bold" marginBottom={2} {...outlined}>
-              You
-            </Text>
-            <Svg width={12} height={16}>
-              <Path d="M0 0H12L6 16Z" fill="#EF4444" stroke="#000000" strokeWidth={0.5} />
-            </Svg>
-          </Center>
-        </Box>
+        <PartyMarker {...at({ x: partyX, y: partyY })} />
 
         {tip && (
           // Opens towards the middle of the map, where there is room.
@@ -159,70 +155,3 @@ export function MapVisualization({
 
 const describe = ({ name, x, y, radius, complexityType }: Location) =>
   `${name}: [${x}, ${y}], Radius: ${radius}${complexityType ? `, Type: ${complexityType}` : ''}`
-
-interface LandProps {
-  region: string
-  places: Location[]
-  regionSize: number
-  scale: MapScale
-}
-
-function Land({ region, places, regionSize, scale }: LandProps) {
-  const percent = (pixels: number) => ((pixels / scale.scale) * 100) / regionSize
-  const taken = places.map((place) => {
-    const { width, bottom } = nameSpace(place, scale)
-    const [x, y] = [
-      percent((place.x + regionSize / 2) * scale.scale),
-      percent((regionSize / 2 - place.y) * scale.scale),
-    ]
-    return { x, y: y + percent(bottom / 3), width: percent(width), height: percent(bottom * 1.4) }
-  })
-  return <TerrainPicture {...imagineTerrain(region, 36, taken)} />
-}
-
-/** Lines across and down; `step` is the share of the map between two of them. */
-function Grid({ step }: { step: number }) {
-  const count = step > 0 ? Math.min(100, Math.ceil(1 / step)) : 0
-  return Array.from({ length: count }, (_, index): `${number}%` => `${index * step * 100}%`).map((place) => (
-    <Box key={place} position="absolute" top={0} left={0} width="100%" height="100%" pointerEvents="none">
-      <Box position="absolute" top={place} width="100%" height={1} backgroundColor="rgba(255,255,255,0.1)" />
-      <Box position="absolute" left={place} width={1} height="100%" backgroundColor="rgba(255,255,255,0.1)" />
-    </Box>
-  ))
-}
-
-interface PlaceMarkerProps {
-  place: Location
-  circle: number
-  left: `${number}%`
-  top: `${number}%`
-  onPress?: () => void
-}
-
-function PlaceMarker({ place, circle, left, top, onPress }: PlaceMarkerProps) {
-  const diameter = place.radius * circle * 2
-  const isSimple = place.complexityType === 'simple'
-  return (
-    <Center
-      position="absolute"
-      left={left}
-      top={top}
-      width={diameter}
-      height={diameter}
-      margin={-diameter / 2}
-      borderRadius={diameter}
-      borderWidth={1}
-      borderColor={isSimple ? '#22C55E' : '#3B82F6'}
-      backgroundColor={isSimple ? 'rgba(34,197,94,0.3)' : 'rgba(59,130,246,0.3)'}
-      // The map itself takes the presses, so that a finger needn't hit such a small thing.
-      pointerEvents="none"
-      {...(onPress && { role: 'button', 'aria-label': place.name, ...keyStop(onPress) })}
-    >
-      <Center position="absolute" top={diameter + 3} width={200}>
-        <Text extraSmall numberOfLines={1} {...outlined}>
-          {place.name}
-        </Text>
-      </Center>
-    </Center>
-  )
-}
