@@ -101,9 +101,11 @@ test('nobody plays in the adventures of strangers', async () => {
   expect(await read(shortId)).toHaveLength(1)
 })
 
-test('a game that somebody joins is the latest they played', async () => {
+test('a game that somebody joins is the latest they played, and the latest edited', async () => {
   await begin()
   await service.ask('mutation { joinMultiplayerAdventure(shortCode: "PICNIC42") { success } }', mira)
-  const { data } = await service.ask('{ recentlyPlayed(limit: 1) { title } }', mira)
-  expect(data.recentlyPlayed).toEqual([{ title: 'A Very Long Picnic' }])
+  const { data } = await service.ask('{ recentlyPlayed { title editedAt } }', mira)
+  const [latest, ...others] = data.recentlyPlayed
+  expect(latest.title).toBe('A Very Long Picnic')
+  for (const { editedAt } of others) expect(latest.editedAt >= editedAt).toBe(true)
 })

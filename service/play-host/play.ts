@@ -5,7 +5,7 @@ import type { Adventure, Scenario } from '../content/records'
 import type { Person } from '../foundation/people'
 import { publish } from '../graphql/live'
 import { newId } from '../table'
-import { addActions } from './storylines'
+import { actionsOf, addActions } from './storylines'
 
 /** Remembers what somebody plays, so that "continue" leads back to it. */
 export function playing(person: Person, { id, players }: Adventure) {
@@ -45,8 +45,14 @@ export function startAdventure(scenario: Scenario, person: Person, opening = sce
   return story
 }
 
-/** The person may play on from now; whoever left comes back as who they were. */
+/**
+ * The person may play on from now; whoever left comes back as who they were. It counts as an edit, since clients list
+ * by the last one what somebody played.
+ */
 export function join(story: Adventure, person: Person) {
+  // The times of a story that nobody has opened yet are counted back from its last edit.
+  actionsOf(story)
+  story.editedAt = now()
   const known = story.players.find(({ userId }) => userId === person.id)
   if (known) known.deletedAt = undefined
   else story.players.push(player(story.id, person.id, undefined, now()))
