@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
+import { RedirectsScreen } from '../../foundation/paths/RedirectsScreen'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { CreateAccountScreen } from './CreateAccountScreen'
 import { SignIn } from './SignIn'
@@ -79,4 +80,14 @@ test('an account comes about though the newsletter fails', async () => {
     password: 'storyteller',
   })
   expect(path()).toBe('/settings')
+})
+
+test('an old link to this page leads who is signed in home, and is told once', async () => {
+  const { path, events } = await renderScreen(<RedirectsScreen />, {
+    path: '/main/loginRegister',
+    pages: { signin: SignIn },
+  })
+  await wait()
+  expect(path()).toBe('/')
+  expect(events()).toEqual(['redirect'])
 })
