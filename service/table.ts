@@ -45,9 +45,14 @@ export class Table<Row extends { id: string }> {
 export const tableNamed = (name: string) => tables.find((table) => table.name === name)
 
 let made = 0
+/** Those below are for what is there from the start. */
+const FIRST_NUMBER = 1_000_000
 
 /** An id that nothing else has, and the same for the same doings after each reset. */
 export const newId = (prefix: string) => `${prefix}-${++made}`
+
+/** For what goes by whole numbers, in the order in which it was made. */
+export const newNumber = () => String(FIRST_NUMBER + ++made)
 
 export function resetTables() {
   made = 0

@@ -5,6 +5,7 @@ import type { Context } from '../graphql/context'
 import { page } from '../graphql/answers'
 import type { Paging } from '../graphql/answers'
 import { subscribe } from '../graphql/live'
+import { treeOf, typeOf, wayTo } from '../options/tree'
 import { storyOf } from '../play-host/storylines'
 import { comments, commentsOn, createComment, deleteComment, mayReadComment, updateComment } from './comments'
 import type { Comment, CommentInput } from './comments'
@@ -148,8 +149,10 @@ export const resolvers = {
   Scenario: {
     ...searchable,
     isDisliked: ({ dislikedBy }: Scenario, _: unknown, { person }: Context) => dislikedBy.includes(person.id),
-    options: ({ id }: Scenario) =>
-      scenarios.all().filter(({ parentScenarioId, deletedAt }) => parentScenarioId === id && !deletedAt),
+    type: typeOf,
+    options: (scenario: Scenario) => treeOf(scenario),
+    published: (scenario: Scenario) => wayTo(scenario)[0].published,
+    unlisted: (scenario: Scenario) => wayTo(scenario)[0].unlisted,
     parentScenario: ({ parentScenarioId }: Scenario) => scenarios.get(parentScenarioId),
   },
   Comment: {

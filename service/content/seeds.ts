@@ -100,9 +100,15 @@ function scenariosOf(text: ScenarioText, turn: number): Scenario[] {
   })
   return [
     root,
-    ...options.map((option, index) =>
-      scenario({ id: `${id}-option-${index}`, ...author, ...option, tags: [...tags], parentScenarioId: id }),
-    ),
+    ...options.map((option, index) => {
+      const optionId = `${id}-option-${index}`
+      return scenario({
+        id: optionId,
+        ...{ ...author, ...option, memory, authorsNote, parentScenarioId: id },
+        tags: [...tags],
+        storyCards: text.characters.map(cardOf(optionId)),
+      })
+    }),
   ]
 }
 
@@ -140,12 +146,14 @@ function adventureOf(text: ScenarioText, played: PlayedText, index: number, turn
   })
 }
 
-export const firstScenarios = () => [
-  ...starterScenarios(),
-  ...catalogue().flatMap(scenariosOf),
-  ...firstDrafts().scenarios,
-  ...days(),
-]
+/** Options go by numbers, by which players see them in order. */
+const numbered = (story: Scenario, index: number) =>
+  story.parentScenarioId ? { ...story, id: String(index + 1) } : story
+
+export const firstScenarios = () =>
+  [...starterScenarios(), ...catalogue().flatMap(scenariosOf), ...firstDrafts().scenarios, ...days()].map(
+    numbered,
+  )
 
 export const firstAdventures = () =>
   [

@@ -14,7 +14,8 @@ import type { Person } from '../foundation/people'
 import type { Context } from '../graphql/context'
 import { refused } from '../graphql/answers'
 import { copyStory } from '../play-host/storylines'
-import { newId } from '../table'
+import { choicesOf, wholeTreeOf } from '../options/tree'
+import { newId, newNumber } from '../table'
 
 interface Given {
   shortId?: string
@@ -60,11 +61,9 @@ export const restore: Change = (story) => {
   return story
 }
 
-const optionsOf = ({ id }: Story) => scenarios.all().filter(({ parentScenarioId }) => parentScenarioId === id)
-
 export const destroy: Change = (story) => {
   if (!story.deletedAt) return 'Only what is in the trash can be deleted for good'
-  for (const lost of [story, ...optionsOf(story)]) removeStory(lost)
+  for (const lost of story.contentType === 'scenario' ? wholeTreeOf(story) : [story]) removeStory(lost)
   return story
 }
 
@@ -90,18 +89,23 @@ function unseen(person: Person, { storyCards }: Story) {
   }
 }
 
-function copyScenario(scenario: Scenario, person: Person, changes: Partial<Scenario> = {}) {
-  const copy = structuredClone(scenario)
-  return scenarios.add({ ...copy, ...unseen(person, copy), adventuresPlayed: 0, dislikedBy: [], ...changes })
+function copyScenario(scenario: Scenario, person: Person, changes: Partial<Scenario>): Scenario {
+  const copy = scenarios.add({
+    ...structuredClone(scenario),
+    ...unseen(person, scenario),
+    adventuresPlayed: 0,
+    dislikedBy: [],
+    ...changes,
+  })
+  for (const option of choicesOf(scenario)) {
+    copyScenario(option, person, { id: newNumber(), parentScenarioId: copy.id })
+  }
+  return copy
 }
 
 export const duplicate: Change = (story, _, person) => {
   const title = `${story.title} (copy)`
-  if (story.contentType === 'scenario') {
-    const copy = copyScenario(story, person, { title })
-    for (const option of optionsOf(story)) copyScenario(option, person, { parentScenarioId: copy.id })
-    return copy
-  }
+  if (story.contentType === 'scenario') return copyScenario(story, person, { title })
   const fresh = unseen(person, story)
   const copy = adventures.add({
     ...structuredClone(story),

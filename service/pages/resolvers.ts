@@ -1,9 +1,10 @@
 import { mayRead } from '../content/rights'
-import { adventureAt, scenarioAt, scenarios } from '../content/stories'
+import { adventureAt, scenarioAt } from '../content/stories'
 import type { Adventure } from '../content/records'
 import type { Person } from '../foundation/people'
 import type { Context } from '../graphql/context'
 import { refused } from '../graphql/answers'
+import { wayTo } from '../options/tree'
 import { startAdventure } from '../play-host/play'
 import { storyOf } from '../play-host/storylines'
 import type { Action, StepType } from '../play-host/storylines'
@@ -66,13 +67,13 @@ function introduction({ characterName, character }: Beginning) {
 function begin(input: Beginning, person: Person) {
   const chosen = scenarioAt(input.shortId)
   if (!chosen || !mayRead(person, chosen)) return refused('There is no such scenario')
-  const whole = scenarios.get(chosen.parentScenarioId)
-  const scenario = whole ?? chosen
-  const opening = [introduction(input), whole?.prompt, chosen.prompt || chosen.description]
+  const way = wayTo(chosen)
+  const opening = [introduction(input), ...way.slice(0, -1).map(({ prompt }) => prompt)]
+    .concat(chosen.prompt || chosen.description)
     .filter(Boolean)
     .join('\n\n')
-  const adventure = startAdventure(scenario, person, opening)
-  if (whole) Object.assign(adventure, { title: `${whole.title}: ${chosen.title}`, genre: chosen.genre })
+  const adventure = startAdventure(way[0], person, { opening, plot: chosen })
+  adventure.title = way.map(({ title }) => title).join(': ')
   adventure.players[0].characterName = input.characterName?.trim() || undefined
   return played(adventure, storyOf(adventure))
 }

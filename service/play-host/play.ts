@@ -15,23 +15,34 @@ export function playing(person: Person, { id, players }: Adventure) {
   if (player) player.playedAt = now()
 }
 
-/** A new adventure of this person, opening with the scenario's prompt or the text they made of it. */
-export function startAdventure(scenario: Scenario, person: Person, opening = scenario.prompt) {
+interface Beginning {
+  /** What the player made of the scenario's prompt. */
+  opening?: string
+  /** The option that they chose. It brings a plot and cards of its own. */
+  plot?: Scenario
+}
+
+/** A new adventure of this person. */
+export function startAdventure(
+  scenario: Scenario,
+  person: Person,
+  { opening = scenario.prompt, plot = scenario }: Beginning = {},
+) {
   const id = newId('new-adventure')
   const story = adventures.add(
     adventure({
       id,
       title: scenario.title,
       description: scenario.description,
-      genre: scenario.genre,
+      genre: plot.genre,
       image: scenario.image,
       tags: scenario.tags,
       contentRating: scenario.contentRating,
-      thirdPerson: scenario.thirdPerson,
-      memory: scenario.memory,
-      authorsNote: scenario.authorsNote,
-      details: structuredClone(scenario.details),
-      storyCards: scenario.storyCards.map((card) => ({ ...card, id: `${card.id}-in-${id}` })),
+      thirdPerson: plot.thirdPerson,
+      memory: plot.memory,
+      authorsNote: plot.authorsNote,
+      details: structuredClone(plot.details),
+      storyCards: plot.storyCards.map((card) => ({ ...card, id: `${card.id}-in-${id}` })),
       userId: person.id,
       scenarioId: scenario.id,
       createdAt: now(),

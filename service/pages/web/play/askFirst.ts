@@ -3,14 +3,17 @@ import { openingOf, veilOnScroll } from './opening'
 import type { Beginning, Scenario } from './operations'
 
 /** Before some scenarios begin, the player chooses a way in or says who they are. */
-export const asksFirst = ({ type, options }: Scenario) =>
-  type === 'characterCreator' || (type === 'multipleChoice' && options.length > 0)
+export const asksFirst = (scenario: Scenario) =>
+  scenario.type === 'characterCreator' ||
+  (scenario.type === 'multipleChoice' && choicesOf(scenario).length > 0)
 
-const chooseOption = ({ options }: Scenario, begin: (input: Beginning) => void) =>
+const choicesOf = ({ id, options }: Scenario) => options.filter((option) => option.parentScenarioId === id)
+
+const chooseOption = (scenario: Scenario, begin: (input: Beginning) => void) =>
   make(
     'div',
     { class: 'options' },
-    ...options.map(({ shortId, title }) =>
+    ...choicesOf(scenario).map(({ shortId, title }) =>
       make(
         'button',
         { class: 'option', onclick: () => begin({ shortId }) },

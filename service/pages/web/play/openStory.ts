@@ -6,7 +6,7 @@ import { textSizeOf, type User } from '../user'
 import { askFirst, asksFirst } from './askFirst'
 import { bar } from './bar'
 import * as service from './operations'
-import type { Beginning } from './operations'
+import type { Beginning, Scenario } from './operations'
 import { playPage } from './PlayPage'
 
 const WINDOW = 60
@@ -34,19 +34,30 @@ export async function openStory(type: string, shortId: string, user: User) {
     history.replaceState(null, '', `${storyPath('adventure', adventure!)}/play`)
     end = await continueAdventure(adventure!.shortId, user)
   }
-  const isQuick = new URLSearchParams(location.search).get('quick') === 'true'
-  if (asksFirst(scenario) && !isQuick) {
-    let beginning: Promise<void> | undefined
+
+  function ask(scenario: Scenario) {
+    let next: Promise<void> | undefined
     // A double tap begins one adventure.
-    const start = (input: Beginning) => {
-      beginning ??= begin(input).catch((error: Error) => {
+    const goOn = (input: Beginning) => {
+      next ??= follow(scenario, input).catch((error: Error) => {
         notice(error.message)
-        beginning = undefined
+        next = undefined
       })
     }
-    const page = make('div', { class: 'play' }, askFirst(scenario, start), bar(scenario.title))
+    const page = make('div', { class: 'play' }, askFirst(scenario, goOn), bar(scenario.title))
     page.dataset.size = textSizeOf(user)
     document.body.replaceChildren(page)
-  } else await begin({ shortId })
+  }
+
+  /** What was chosen may have a question of its own. */
+  async function follow({ shortId }: Scenario, input: Beginning) {
+    const chosen = input.shortId === shortId ? null : await service.loadScenario(input.shortId)
+    if (chosen && asksFirst(chosen)) ask(chosen)
+    else await begin(input)
+  }
+
+  const isQuick = new URLSearchParams(location.search).get('quick') === 'true'
+  if (asksFirst(scenario) && !isQuick) ask(scenario)
+  else await begin({ shortId })
   return () => end()
 }

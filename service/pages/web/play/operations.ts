@@ -50,12 +50,14 @@ const ADVENTURE = `id shortId title description image isOwner userJoined memory 
 export interface Scenario extends Story {
   type: 'simple' | 'characterCreator' | 'multipleChoice'
   prompt: string | null
-  options: { shortId: string; title: string | null }[]
+  /** The scenario itself with all that can be reached from it. */
+  options: { id: string; parentScenarioId: string | null; shortId: string; title: string | null }[]
 }
 
 const PLAY_SCENARIO = `query PlayScenario($shortId: String) {
   scenario(shortId: $shortId) {
-    id shortId title description image type prompt user { profile { title } } options { shortId title }
+    id shortId title description image type prompt user { profile { title } }
+    options { id parentScenarioId shortId title }
   }
 }`
 
