@@ -1,24 +1,7 @@
 import type { ReactNode } from 'react'
 
-import { Button, Column, Row, styled, Text } from '../../kit'
-
-/** A card of an editor, with a bar at its top. */
-export const EditorCard = styled(Column, {
-  name: 'EditorCard',
-  overflow: 'hidden',
-  borderRadius: '$1.5',
-  backgroundColor: '$core1',
-})
-
-export const EditorCardBar = styled(Row, {
-  name: 'EditorCardBar',
-  height: '$7',
-  paddingLeft: '$2',
-  paddingRight: '$1',
-  gap: '$1',
-  alignItems: 'center',
-  backgroundColor: '$coreA1',
-})
+import { Button, Row, Text } from '../../kit'
+import { EditorCard, EditorCardBar } from '../frame/EditorCard'
 
 interface PlotCardProps {
   title: string

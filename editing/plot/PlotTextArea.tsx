@@ -1,10 +1,11 @@
 import type { ComponentProps } from 'react'
 
-import { GrowingTextArea, useMediaFaster, useTypedText } from '../../kit'
+import { useMediaFaster, useTypedText } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { useMobileSettingsSheet } from '../../story-settings/sheet/useMobileSettingsSheet'
+import { CardTextArea } from '../frame/CardTextArea'
 
-interface PlotTextAreaProps extends Omit<ComponentProps<typeof GrowingTextArea>, 'value' | 'onChangeText'> {
+interface PlotTextAreaProps extends Omit<ComponentProps<typeof CardTextArea>, 'value' | 'onChangeText'> {
   text: string
   setText: (text: string) => void
 }
@@ -22,14 +23,8 @@ export function PlotTextArea({ text, setText, disabled, ...area }: PlotTextAreaP
   }
 
   return (
-    <GrowingTextArea
+    <CardTextArea
       {...typed}
-      borderWidth={0}
-      borderRadius={0}
-      padding="$2"
-      fontSize="$2"
-      lineHeight="$3"
-      minHeight="$24"
       maxHeight={isMobile ? '$32' : '$52'}
       maxLength={100_000}
       disabled={disabled}

@@ -54,9 +54,7 @@ export function useEditScenario(shortId = '') {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {
       await untilLoaded(shortId)
-      const result = await requestSave(client, UPDATE_SCENARIO, {
-        input: scenarioInput({ ...heldFields(client, shortId), ...unsaved, shortId }),
-      })
+      const result = await saveScenario(client, shortId, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'scenario_saved', eventVariation: 'auto' })
       return result
     },
@@ -81,6 +79,12 @@ export function useEditScenario(shortId = '') {
     refetch,
   }
 }
+
+/** Sends the whole scenario as it is held, with what isn't saved yet laid over it. */
+export const saveScenario = (client: ApolloClient, shortId: string, unsaved: Partial<ScenarioFields>) =>
+  requestSave(client, UPDATE_SCENARIO, {
+    input: scenarioInput({ ...heldFields(client, shortId), ...unsaved, shortId }),
+  })
 
 function heldFields(client: ApolloClient, shortId: string) {
   const scenario = client.readQuery({ query: GET_SCENARIO, variables: { shortId } })?.scenario

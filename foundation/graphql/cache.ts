@@ -33,7 +33,7 @@ export const createCache = () =>
     },
     typePolicies: {
       Adventure: { fields: { scenario: unlessRemoved, comments: replaced } },
-      Scenario: { fields: { parentScenario: unlessRemoved, comments: replaced } },
+      Scenario: { fields: { parentScenario: unlessRemoved, options: replaced, comments: replaced } },
       User: {
         fields: {
           continueAdventure: unlessRemoved,

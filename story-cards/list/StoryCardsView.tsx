@@ -109,7 +109,7 @@ function StoryCardWrapperComp({ storyData, ...card }: StoryCardProps) {
 StoryCardWrapperComp.displayName = 'StoryCardWrapper'
 
 /** On phones the editor is a page of its own, elsewhere a dialog over the list. */
-function useOpenCard(content: CardOwner, openModal: (card: OpenedCard) => void) {
+export function useOpenCard(content: CardOwner, openModal: (card: OpenedCard) => void) {
   const { isMobile } = useMedia()
   const router = useRouter()
   const toast = useToastController()

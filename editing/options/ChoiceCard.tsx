@@ -1,0 +1,127 @@
+import type { ReactElement } from 'react'
+import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated'
+import type { SharedValue } from 'react-native-reanimated'
+
+import { BusyButton, Button, Column, useTypedText } from '../../kit'
+import { CardTextArea } from '../frame/CardTextArea'
+import { SetupCard } from '../opening/SetupCard'
+import type { Scenario, ScenarioFields } from '../record/editFields'
+import { CardInStack } from './CardInStack'
+import { ChoiceRow } from './ChoiceRow'
+import { childrenOf } from './optionTree'
+import type { Node } from './optionTree'
+import { useOptionTexts } from './useOptionTexts'
+import { useScenarioOption } from './useScenarioOption'
+
+interface ChoiceCardProps {
+  /** The root. */
+  scenario: Scenario
+  /** Whose choices the card lists: the root or an option. */
+  currentOption: Node
+  depth: number
+  /** The ids of the options from the root's down to the one whose card is in front. */
+  activePath: readonly string[]
+  setActivePath: (path: readonly string[]) => void
+  /** Of the root's card. */
+  toolbarRight?: ReactElement
+  setScenarioFields?: (changes: Partial<ScenarioFields>) => void
+}
+
+/** A question to the player, with the choices that they have. */
+export function ChoiceCard({
+  scenario,
+  currentOption: node,
+  depth,
+  activePath,
+  setActivePath,
+  toolbarRight,
+  setScenarioFields,
+}: ChoiceCardProps) {
+  const { createOptions, loading, isBusy } = useScenarioOption({ rootScenario: scenario })
+  const choices = childrenOf(node, scenario.options)
+  const heading =
+    depth === 0 ? { title: 'OPENING:', subTitle: 'Multiple Choice' } : { title: node.title || 'Untitled' }
+
+  return (
+    <CardInStack place={activePath.length - depth}>
+      {(visibility) => (
+        <SetupCard
+          {...heading}
+          toolbarRight={
+            toolbarRight ?? (
+              <BackButton visibility={visibility} goBack={() => setActivePath(activePath.slice(0, -1))} />
+            )
+          }
+        >
+          <Prompt node={node} rootShortId={scenario.shortId} setScenarioFields={setScenarioFields} />
+          <Column gap="$1.5" padding="$1.5">
+            <Column gap={1} borderRadius="$1.5" overflow="hidden">
+              {choices.map((choice) => (
+                <ChoiceRow
+                  key={choice.id}
+                  currentOption={choice}
+                  parent={node}
+                  scenario={scenario}
+                  activePath={activePath}
+                  setActivePath={setActivePath}
+                />
+              ))}
+            </Column>
+            <BusyButton
+              label="Add Choice"
+              icon="add"
+              theme="coreA1"
+              isBusy={loading}
+              disabled={isBusy && !loading}
+              onPress={() => createOptions({ title: `Choice ${choices.length + 1}`, shortId: node.shortId })}
+            />
+          </Column>
+        </SetupCard>
+      )}
+    </CardInStack>
+  )
+}
+
+interface PromptProps {
+  node: Node
+  rootShortId: string
+  setScenarioFields?: (changes: Partial<ScenarioFields>) => void
+}
+
+const whileTyping = { every: 2000 }
+
+function Prompt({ node, rootShortId, setScenarioFields }: PromptProps) {
+  const { prompt, saveOption, finish } = useOptionTexts(node, rootShortId)
+  const { onBlur, ...typed } = useTypedText(prompt, (prompt) => saveOption({ prompt }, whileTyping))
+
+  function leave() {
+    onBlur()
+    if (setScenarioFields) return setScenarioFields({ prompt: typed.value })
+    saveOption({ prompt: typed.value }, whileTyping)
+    void finish()
+  }
+
+  return (
+    <CardTextArea
+      {...typed}
+      onBlur={leave}
+      minHeight="$12"
+      placeholder="Enter a description for the choices the player will see. Example: “Choose your scenario:”"
+      aria-label="Description of the choices"
+    />
+  )
+}
+
+/** Its arrow turns down as the card comes to the front. */
+function BackButton({ visibility, goBack }: { visibility: SharedValue<number>; goBack: () => void }) {
+  const arrow = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${interpolate(visibility.get(), [-0.2, 0, 0.2], [-90, 0, 0], 'clamp')}deg` }],
+  }))
+  return (
+    <Animated.View style={arrow}>
+      <Button circular theme="coreA1" aria-label="back" onPress={goBack}>
+        <Button.Icon name="chevron_down" />
+      </Button>
+    </Animated.View>
+  )
+}

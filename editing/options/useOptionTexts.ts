@@ -1,0 +1,49 @@
+import { gql } from '@apollo/client'
+
+import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import type { Pace } from '../../foundation/graphql/autosave'
+import type { Operation } from '../../foundation/graphql/operations'
+import type { ScenarioFields } from '../record/editFields'
+import { scenarioSaver } from '../record/savers'
+import { saveScenario } from '../record/useEditScenario'
+import { untilLoaded } from '../record/useLatestRecord'
+import type { Node } from './optionTree'
+
+const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`
+  mutation UpdateOptionTitle($input: ScenarioInput) {
+    updateScenario(input: $input) {
+      success
+      message
+      scenario {
+        id
+        shortId
+        title
+        prompt
+        parentScenarioId
+        deletedAt
+      }
+    }
+  }
+`
+
+/** The title and prompt of a node as they were last typed, and what saves them. */
+export function useOptionTexts(node: Node, rootShortId: string) {
+  const { shortId } = node
+  const { unsaved, change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
+    refusal: 'Error saving option',
+    async save(unsaved, { client }) {
+      await untilLoaded(rootShortId)
+      const { title, prompt, ...others } = unsaved
+      // The node's own editor shares the saver, and may have left there what was refused.
+      if (Object.keys(others).length > 0) return saveScenario(client, shortId, unsaved)
+      return requestSave(client, UPDATE_OPTION, { input: { shortId, title, prompt } })
+    },
+  })
+  return {
+    title: unsaved.title ?? node.title ?? '',
+    prompt: unsaved.prompt ?? node.prompt ?? '',
+    saveOption: (texts: Partial<Pick<ScenarioFields, 'title' | 'prompt'>>, pace: Pace) => change(texts, pace),
+    /** Sends at once what was typed. */
+    finish,
+  }
+}

@@ -1,0 +1,138 @@
+import { gql } from '@apollo/client'
+import type { ApolloCache } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
+import { useState } from 'react'
+
+import { GET_SCENARIO } from '../../discovery/loader/useContent'
+import { dropUnsavedOf } from '../../foundation/graphql/autosave'
+import { once } from '../../foundation/graphql/once'
+import type {
+  Fragment,
+  MainMenuViewCreateOptionsMutationVariables,
+  Operation,
+} from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import type { Scenario } from '../record/editFields'
+import { scenarioSaver } from '../record/savers'
+
+const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`
+  fragment UseScenarioOptionRootScenario on Scenario {
+    id
+    shortId
+    options {
+      id
+      shortId
+      parentScenarioId
+      deletedAt
+    }
+  }
+`
+
+const CREATE_OPTIONS: Operation<'MainMenuViewCreateOptions'> = gql`
+  mutation MainMenuViewCreateOptions($title: String, $shortId: String, $count: Int) {
+    createScenarioOptions(title: $title, shortId: $shortId, count: $count) {
+      success
+      message
+      scenarios {
+        id
+        userId
+        shortId
+        title
+        prompt
+        parentScenarioId
+        deletedAt
+      }
+    }
+  }
+`
+
+const DELETE_OPTION: Operation<'MainMenuViewDeleteScenario'> = gql`
+  mutation MainMenuViewDeleteScenario($shortId: String) {
+    deleteScenario(shortId: $shortId) {
+      success
+      message
+      scenario {
+        id
+        shortId
+        title
+        parentScenarioId
+        deletedAt
+      }
+    }
+  }
+`
+
+/** Roots to which choices were added without an answer, with the options that they had before. */
+const uncertain = new Map<string, number>()
+
+export const optionCount = (cache: ApolloCache, root: Pick<Scenario, '__typename' | 'id'>) =>
+  cache.readFragment({ fragment: ROOT, id: cache.identify(root) })?.options?.length ?? 0
+
+const shortened = (reason: string) => (reason.length > 100 ? `${reason.slice(0, 97)}...` : reason)
+
+/** Adds choices to a multiple-choice scenario and takes them away. */
+export function useScenarioOption({ rootScenario: root }: { rootScenario: Scenario }) {
+  const client = useApolloClient()
+  const [create, isBusy] = useServiceChange(CREATE_OPTIONS, root.shortId)
+  const [remove] = useServiceChange(DELETE_OPTION)
+  const [loading, setLoading] = useState(false)
+
+  /** Looks whether the choices whose answer was lost are there, so that they aren't added twice. */
+  async function haveArrived() {
+    const before = uncertain.get(root.shortId)
+    if (before === undefined) return false
+    const { data } = await client.query({
+      query: GET_SCENARIO,
+      variables: { shortId: root.shortId },
+      fetchPolicy: 'network-only',
+    })
+    uncertain.delete(root.shortId)
+    return (data?.scenario?.options?.length ?? 0) > before
+  }
+
+  async function add(wishes: MainMenuViewCreateOptionsMutationVariables) {
+    if (await haveArrived()) return
+    const before = optionCount(client.cache, root)
+    const { outcome } = await create(once(wishes), {
+      refusal: 'Error creating option',
+      failure: (reason) => `Error creating option: ${shortened(reason)}`,
+      update: (cache, { scenarios }) => {
+        cache.updateFragment(
+          { fragment: ROOT, id: cache.identify(root) },
+          (held) => held && { ...held, options: [...(held.options ?? []), ...(scenarios ?? [])] },
+        )
+      },
+    })
+    if (outcome === 'lost') uncertain.set(root.shortId, before)
+  }
+
+  return {
+    /** `shortId` names whose choices they will be. */
+    async createOptions(wishes: MainMenuViewCreateOptionsMutationVariables) {
+      setLoading(true)
+      // The link reports that the scenario didn't load.
+      await add(wishes).catch(() => {})
+      setLoading(false)
+    },
+
+    async deleteOption(shortId: string) {
+      const { outcome } = await remove(
+        { shortId },
+        {
+          failure: 'Error deleting option',
+          update: (cache, { scenario }) => {
+            if (scenario) cache.evict({ id: cache.identify(scenario) })
+          },
+        },
+      )
+      if (outcome !== 'accepted') return
+      dropUnsavedOf(scenarioSaver(shortId))
+      client.cache.gc()
+    },
+
+    /** Choices are being added from here. */
+    loading,
+    /** Choices are being added somewhere in the tree. More have to wait. */
+    isBusy,
+  }
+}
