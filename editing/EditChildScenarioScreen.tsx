@@ -8,6 +8,7 @@ import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Box, Row, Theme, useMediaFaster } from '../kit'
 import { Breadcrumb } from './child/Breadcrumb'
+import { ChildEditor } from './child/ChildEditor'
 import { ChildHeader } from './child/ChildHeader'
 import { ScenarioDetailsView } from './details/ScenarioDetailsView'
 import { EditorLoading } from './frame/EditorLoading'
@@ -72,7 +73,11 @@ export function EditChildScenarioScreen() {
         <TabBody isSelected={tab === 'details'}>
           <ScenarioDetailsView {...editing} />
         </TabBody>
-        {tab === 'plot' && <SetupView {...editing} isRootScenario={isRootScenario} />}
+        {tab === 'plot' && (
+          <ChildEditor>
+            <SetupView {...editing} isRootScenario={isRootScenario} />
+          </ChildEditor>
+        )}
         {tab === 'elements' && <StoryCardsBody content={scenario} />}
       </Theme>
       <LoginRequiredModal />

@@ -5,6 +5,7 @@ import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { editPath, storyPath } from '../foundation/paths/storyPath'
 import { Box, Button, Row, Text, useEvent } from '../kit'
+import { ChildEditor } from './child/ChildEditor'
 import { ScenarioDetailsView } from './details/ScenarioDetailsView'
 import { EditorFrame } from './frame/EditorFrame'
 import { EditorLoading } from './frame/EditorLoading'
@@ -87,12 +88,14 @@ export function EditScenarioScreen() {
         <ScenarioDetailsView scenario={scenario} fields={fields} setScenarioFields={setScenarioFields} />
       </TabBody>
       <TabBody isSelected={tab === 'plot'}>
-        <SetupView
-          scenario={scenario}
-          fields={fields}
-          setScenarioFields={setScenarioFields}
-          isRootScenario={isRootScenario}
-        />
+        <ChildEditor>
+          <SetupView
+            scenario={scenario}
+            fields={fields}
+            setScenarioFields={setScenarioFields}
+            isRootScenario={isRootScenario}
+          />
+        </ChildEditor>
       </TabBody>
       <TabBody isSelected={tab === 'elements'}>
         <StoryCardsBody content={scenario} />

@@ -12,7 +12,7 @@ import { TemplateContent } from '../templates/TemplateContent'
 import { ChildHeader } from './ChildHeader'
 
 /** The scenario to edit, or none yet. */
-type Opened = { shortId?: string; new?: boolean } | null
+export type Opened = { shortId?: string; new?: boolean } | null
 type State = readonly [opened: Opened, setOpened: (opened: Opened) => void]
 
 const frame = {

@@ -33,7 +33,6 @@ export function OpeningCard({ scenario, fields, setScenarioFields, toolbarRight 
           maxLength={LONGEST_STORY}
           placeholder="How does your story begin? Example: You are ${character.name}, a knight from the kingdom of ${enter a country...}"
           aria-label="Story opening"
-          aria-labelledby="storyLabel"
         />
         <TextCounter value={prompt.length} maxValue={LONGEST_STORY} padding="$2" />
       </SetupCard>

@@ -20,7 +20,7 @@ export function SetupCard({ title, subTitle, toolbarRight, children, ...body }: 
             {title}
           </Text>
           {subTitle && (
-            <Text large color="$coreA8" id="storyLabel" numberOfLines={1} flexShrink={1}>
+            <Text large color="$coreA8" numberOfLines={1} flexShrink={1}>
               {subTitle}
             </Text>
           )}

@@ -1,18 +1,12 @@
 import { useRouter } from 'expo-router'
-import { lazy, Suspense, useState } from 'react'
-import type { ComponentProps } from 'react'
+import { useContext } from 'react'
 
 import { editPath } from '../../foundation/paths/storyPath'
 import { Button, Icon, Menu, SavingSpinner, useMedia } from '../../kit'
+import { ChildEditorContext } from '../child/childEditorContext'
 import type { ChoiceRowProps } from './ChoiceRow'
 import { childrenOf, deletionAt } from './optionTree'
 import { useScenarioOption } from './useScenarioOption'
-
-/** Loaded when it is opened: it holds an opening, and with that a tree of its own. */
-const EditChildScenarioModal = lazy(async () => ({
-  default: (await import('../child/EditChildScenarioModal')).EditChildScenarioModal,
-}))
-type Opened = ComponentProps<typeof EditChildScenarioModal>['state'][0]
 
 interface ChoiceMenuProps extends ChoiceRowProps {
   /** As typed so far. */
@@ -29,14 +23,14 @@ export function ChoiceMenu({
   setActivePath,
 }: ChoiceMenuProps) {
   const { createOptions, deleteOption, loading, isBusy } = useScenarioOption({ rootScenario: scenario })
-  const [opened, setOpened] = useState<Opened>()
+  const editChild = useContext(ChildEditorContext)
   const { isMobile } = useMedia()
   const router = useRouter()
   const deletion = deletionAt(parent, scenario)
 
   function configure() {
     if (isMobile) router.push(`${editPath({ contentType: 'scenario', shortId, title })}/child`)
-    else setOpened({ shortId })
+    else editChild(shortId)
   }
 
   async function createStartingOptions() {
@@ -50,42 +44,35 @@ export function ChoiceMenu({
   }
 
   return (
-    <>
-      <Menu
-        accessibilityLabel={`Options of ${title}`}
-        trigger={
-          <Button circular theme="coreA0" aria-label={`Change ${title}`} aria-busy={loading}>
-            {loading ? <SavingSpinner /> : <Button.Icon name="wrench" />}
-          </Button>
-        }
-      >
+    <Menu
+      accessibilityLabel={`Options of ${title}`}
+      trigger={
+        <Button circular theme="coreA0" aria-label={`Change ${title}`} aria-busy={loading}>
+          {loading ? <SavingSpinner /> : <Button.Icon name="wrench" />}
+        </Button>
+      }
+    >
+      <Menu.Group>
+        <Menu.Item icon={<Icon name="wrench" />} onPress={configure}>
+          {`Configure "${title}"`}
+        </Menu.Item>
+        <Menu.Item icon={<Icon name="list" />} disabled={isBusy} onPress={createStartingOptions}>
+          {`Add Choices to "${title}"`}
+        </Menu.Item>
+      </Menu.Group>
+      {deletion && (
         <Menu.Group>
-          <Menu.Item icon={<Icon name="wrench" />} onPress={configure}>
-            {`Configure "${title}"`}
-          </Menu.Item>
-          <Menu.Item icon={<Icon name="list" />} disabled={isBusy} onPress={createStartingOptions}>
-            {`Add Choices to "${title}"`}
-          </Menu.Item>
+          {deletion === 'one' ? (
+            <Menu.Item icon={<Icon name="trash" />} onPress={() => deleteOption(shortId)}>
+              {`Delete "${title}"`}
+            </Menu.Item>
+          ) : (
+            <Menu.Item icon={<Icon name="trash" />} onPress={removeAll}>
+              {`Remove All Choices for "${parent.title}"`}
+            </Menu.Item>
+          )}
         </Menu.Group>
-        {deletion && (
-          <Menu.Group>
-            {deletion === 'one' ? (
-              <Menu.Item icon={<Icon name="trash" />} onPress={() => deleteOption(shortId)}>
-                {`Delete "${title}"`}
-              </Menu.Item>
-            ) : (
-              <Menu.Item icon={<Icon name="trash" />} onPress={removeAll}>
-                {`Remove All Choices for "${parent.title}"`}
-              </Menu.Item>
-            )}
-          </Menu.Group>
-        )}
-      </Menu>
-      {opened !== undefined && (
-        <Suspense>
-          <EditChildScenarioModal state={[opened, setOpened]} />
-        </Suspense>
       )}
-    </>
+    </Menu>
   )
 }
