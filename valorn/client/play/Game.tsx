@@ -1,5 +1,6 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { createStore } from 'zustand'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { useUser } from '../../../foundation/user/useUser'
@@ -42,7 +43,9 @@ export function Game({ gameState, worldState }: GameProps) {
   const showGames = useGameList()
   const [mode, setMode] = useState<PlayMode>('game')
   const [modals, setModal] = useModals()
-  const [inputText, setInputText] = useState('')
+  // Each key draws the input again, and not the game around it.
+  const [typed] = useState(() => createStore<string>(() => ''))
+  const setInputText = typed.setState
   const [lastInputText, setLastInputText] = useState('')
   const passage = usePassageInView()
   useGameSound(gameState)
@@ -173,12 +176,11 @@ export function Game({ gameState, worldState }: GameProps) {
               <>
                 <InputArea
                   gameState={gameState}
-                  inputText={inputText}
-                  setInputText={setInputText}
+                  typed={typed}
                   lastInputText={lastInputText}
                   isUnconscious={isUnconscious}
                   isDead={isDead}
-                  activePerk={perks.find(({ name }) => inputText.includes(name))}
+                  perks={perks}
                   submitInput={submitInput}
                   submitFeedback={(feedbackType) =>
                     setModal('feedback', {

@@ -1,5 +1,7 @@
 import { Platform } from 'react-native'
 import type { NativeSyntheticEvent, TextInputKeyPressEventData } from 'react-native'
+import { useStore } from 'zustand'
+import type { StoreApi } from 'zustand'
 
 import { Button, Column, GrowingTextArea, Row, Text } from '../../../../kit'
 import type { GameState, Perk } from '../../../engine'
@@ -16,21 +18,23 @@ type KeyPress = NativeSyntheticEvent<
 
 interface InputAreaProps {
   gameState: GameState
-  inputText: string
-  setInputText: (text: string) => void
+  /** What stands in the input. */
+  typed: StoreApi<string>
   /** What the player did last; Arrow Up brings it back. */
   lastInputText: string
   isUnconscious: boolean
   isDead: boolean
-  /** The perk that the text uses. */
-  activePerk?: Perk
+  /** Those that the text may use. */
+  perks: Perk[]
   submitInput: (text: string) => void
   submitFeedback: (feedbackType: 'good' | 'bad') => void
 }
 
 /** Where the player says what they do, or learns why they can't. */
 export function InputArea(props: InputAreaProps) {
-  const { gameState, inputText, setInputText, lastInputText, isUnconscious, isDead, activePerk } = props
+  const { gameState, typed, lastInputText, isUnconscious, isDead, perks } = props
+  const inputText = useStore(typed)
+  const setInputText = (text: string) => typed.setState(text)
   const { commandLoading } = useValornState()
   const moveOn = useMoveOn()
 
@@ -39,6 +43,7 @@ export function InputArea(props: InputAreaProps) {
   const canSubmit = !commandLoading && (canAct || inputText.startsWith('/'))
   const keysCount = !commandLoading && ((inBrowser && inputText !== '') || lastInputText !== '')
   const isDim = commandLoading || !canAct
+  const activePerk = perks.find(({ name }) => inputText.includes(name))
 
   function submit() {
     if (!canSubmit) return
