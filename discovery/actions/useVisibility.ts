@@ -48,7 +48,7 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
   const { requireVerify } = useAccess()
   const { setPublishModalState } = useModalState()
   const sheet = useSheet()
-  const { __typename, id, shortId, title, description, contentType } = content
+  const { __typename, id, shortId, contentType } = content
   const [switchAdventure, isAdventureBusy] = useServiceChange(SWITCH_ADVENTURE, id)
   const [switchScenario, isScenarioBusy] = useServiceChange(SWITCH_SCENARIO, id)
 
@@ -83,14 +83,17 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
     if (outcome === 'accepted') onValueChange?.(visibility)
   }
 
-  /** Publishing needs a title, a description, a verified account and a confirmation. */
-  function changeVisibility(visibility: Visibility) {
-    if (isAdventureBusy || isScenarioBusy || content.blockedAt) return
-    if (content.published || visibility !== 'public') {
+  /**
+   * Publishing needs a title, a description, a verified account and a confirmation. Whoever has just saved the story
+   * gives it as it is now.
+   */
+  function changeVisibility(visibility: Visibility, story = content) {
+    if (isAdventureBusy || isScenarioBusy || story.blockedAt) return
+    if (story.published || visibility !== 'public') {
       updateVisibility(visibility)
       return
     }
-    if (!title || !description) {
+    if (!story.title || !story.description) {
       toast.show(`Create a title and description for your ${__typename} before publishing.`, {
         customData: { type: 'warning' },
       })

@@ -4,7 +4,11 @@ import { setStringAsync } from 'expo-clipboard'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../../discovery/actions/recentlyPlayed'
 import { scenario } from '../../discovery/card/fakeStories'
 import { config } from '../../foundation/config/config'
-import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import { Input } from '../../kit'
+import { useEditScenario } from '../record/useEditScenario'
+import { hiddenShare, PublishReady } from './PublishReady'
 import { Visibility } from './Visibility'
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn() }))
@@ -37,4 +41,40 @@ test('anybody else only sees where it is', async () => {
   await share({ published: true, isOwner: false })
   expect(screen.getByLabelText('Share link')).toBeVisible()
   expect(screen.queryByLabelText('Visibility')).toBeNull()
+})
+
+test('publishing first saves the title that it needs', async () => {
+  const story = { ...scenario({ ...hidden, isOwner: true, shortId: 'ab12', title: '' }), details: {} }
+  function Editor() {
+    const { scenario: content, setScenarioFields } = useEditScenario('ab12')
+    return (
+      <>
+        <Input aria-label="Title" onChangeText={(title) => setScenarioFields({ title })} />
+        {content && <Visibility content={content} />}
+      </>
+    )
+  }
+  await renderScreen(<Editor />, {
+    answers: {
+      GetScenario: () => ({ scenario: story }),
+      UpdateScenario: ({ input }) => ({ updateScenario: { scenario: { ...story, title: input?.title } } }),
+    },
+  })
+  fireEvent.changeText(screen.getByLabelText('Title'), 'The Mere')
+  await press('Visibility')
+  fireEvent.press(screen.getByRole('radio', { name: 'Published' }))
+  await wait()
+  expect(globalModalsState.getState().publishModalState).toMatchObject({ contentType: 'scenario' })
+})
+
+test.each([
+  [0, 98, 'Ready to Publish'],
+  [1499.75, 25.01, 'Ready to Publish'],
+  [1500, 25, 'Consider before publishing'],
+  [1600, 0, 'Consider before publishing'],
+])('a plot of %d tokens leaves %d %% of the meter grey: "%s"', async (tokens, hidden, verdict) => {
+  expect(hiddenShare({ tokens, tokenMax: 2000, tokenLimit: 1500 })).toBeCloseTo(hidden, 1)
+  await renderScreen(<PublishReady tokens={tokens} />)
+  expect(screen.getByText(verdict)).toBeVisible()
+  expect(screen.getByText(String(tokens))).toBeVisible()
 })

@@ -1,28 +1,28 @@
 import { gql } from '@apollo/client'
-import { useFragment } from '@apollo/client/react'
+import { useApolloClient, useFragment } from '@apollo/client/react'
 import { setStringAsync } from 'expo-clipboard'
 import type { ReactNode } from 'react'
 
 import { useVisibility } from '../../discovery/actions/useVisibility'
 import type { Visibility as VisibilityValue } from '../../discovery/actions/useVisibility'
 import { config } from '../../foundation/config/config'
-import type { VisibilitySearchableFragment } from '../../foundation/graphql/operations'
+import type { Fragment, VisibilitySearchableFragment } from '../../foundation/graphql/operations'
 import { pathSegment } from '../../foundation/paths/pathSegment'
 import { slugify } from '../../foundation/paths/slugify'
-import { Button, Column, Icon, Input, Row, Select, Text, useEvent, useToastController } from '../../kit'
+import { Button, Column, Icon, Input, Row, Select, Text, useToastController } from '../../kit'
 import { finishEditing } from '../record/savers'
 import { PublishReady } from './PublishReady'
 
-const VisibilityFragments = {
-  searchable: gql`
-    fragment VisibilitySearchable on Searchable {
-      unlisted
-      isOwner
-      ...UseVisibilitySearchable
-    }
-    ${useVisibility.fragments.searchable}
-  `,
-}
+const VISIBILITY: Fragment<'VisibilitySearchable'> = gql`
+  fragment VisibilitySearchable on Searchable {
+    unlisted
+    isOwner
+    ...UseVisibilitySearchable
+  }
+  ${useVisibility.fragments.searchable}
+`
+
+const storyFragment = { fragment: VISIBILITY, fragmentName: 'VisibilitySearchable' }
 
 const choices: { value: VisibilityValue; label: string }[] = [
   { value: 'private', label: 'Private' },
@@ -47,11 +47,7 @@ export function Visibility({
   hideDetails = false,
 }: VisibilityProps) {
   // Who opened this handed over the record as it was then; the cache has it as it is.
-  const { data, complete } = useFragment({
-    fragment: VisibilityFragments.searchable,
-    fragmentName: 'VisibilitySearchable',
-    from: content,
-  })
+  const { data, complete } = useFragment({ ...storyFragment, from: content })
   const story = complete ? (data as VisibilitySearchableFragment) : content
 
   const kind = story.__typename.toLowerCase()
@@ -84,11 +80,14 @@ interface VisibilitySwitchProps {
 
 function VisibilitySwitch({ content, value }: VisibilitySwitchProps) {
   const { changeVisibility } = useVisibility({ content })
-  // By then the story may have got the title that it needs.
-  const changeLatest = useEvent(changeVisibility)
+  const { cache } = useApolloClient()
 
   async function choose(visibility: VisibilityValue) {
-    if (visibility !== 'public' || (await finishEditing(content))) changeLatest(visibility)
+    if (visibility !== 'public') return changeVisibility(visibility)
+    if (!(await finishEditing(content))) return
+    // It may have got the title that it needs only now.
+    const saved = cache.readFragment({ ...storyFragment, from: content })
+    changeVisibility(visibility, saved ?? content)
   }
 
   return (
