@@ -1,17 +1,10 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import Animated, {
-  Easing,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
 import { Box, Column, Icon, pressByKey, Row, Text, useMedia, type GetProps } from '../kit'
+import { easing, opening } from './accordionMotion'
 import { useDynamicColor } from './useDynamicColor'
 
-const easing = Easing.bezier(0.5, 0.5, 0, 1)
-const opening = { duration: 500, easing }
 const closing = { duration: 100, easing }
 
 interface AccordionCardProps extends Omit<GetProps<typeof Column>, 'title'> {

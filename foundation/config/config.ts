@@ -58,5 +58,7 @@ export const config = {
   SUPPORT_URL: required('SUPPORT_URL'),
   HELP_CENTRE_URL: required('HELP_CENTRE_URL'),
   STATUS_PAGE_URL: required('STATUS_PAGE_URL'),
+  /** Somebody else's page that counts the tokens of a text. */
+  TOKENIZER_URL: optional('TOKENIZER_URL'),
   COMMUNITY_DISCORD_URL: required('COMMUNITY_DISCORD_URL'),
 }

@@ -3,6 +3,7 @@ import { memo, useEffect, useState, type ReactNode } from 'react'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { deviceStore } from '../../foundation/store/deviceStore'
 import { useEvent } from '../../kit'
+import type { ContextRecord } from '../../story-settings/context/record/contextRecord'
 import { gameplayState } from './gameplayState'
 import { warnOf } from './storedDisplay'
 import { useGameplayAdventure } from './useGameplayAdventure'
@@ -24,7 +25,7 @@ export const GameplayStateProvider = memo(function GameplayStateProvider({
   useEffect(() => {
     deviceStore.getItem('lastAction').then((lastAction) => {
       if (lastAction) {
-        gameplayState.setState({ viewContextTokens: lastAction as Record<string, unknown> })
+        gameplayState.setState({ viewContextTokens: lastAction as ContextRecord })
       }
     }, warnOf('Reading lastAction'))
   }, [])

@@ -1,8 +1,10 @@
 import { createStore } from 'zustand'
 
+import type { ContextRecord } from '../../story-settings/context/record/contextRecord'
+
 interface GameplayState {
   /** How the AI's context was filled for the latest step; the device keeps the same under "lastAction". */
-  viewContextTokens: Record<string, unknown> | null
+  viewContextTokens: ContextRecord | null
 }
 
 export const gameplayState = createStore<GameplayState>(() => ({ viewContextTokens: null }))

@@ -1,22 +1,50 @@
-import { useStore } from 'zustand'
+import { useState } from 'react'
 
-import { Modal, Text, TitledModal } from '../../kit'
-import { gameplayState } from '../../play-host/gameplay/gameplayState'
+import { Modal } from '../../kit'
+import { ViewMemoriesModal } from './memories/ViewMemoriesModal'
+import { useContextRecord } from './record/useContextRecord'
+import type { TokenViewerState } from './tokens/tokenViewerState'
+import { ViewTokensModal } from './tokens/ViewTokensModal'
+import { ViewContextModalContent } from './ViewContextModalContent'
 
 interface ViewContextModalProps {
   open: boolean
   setOpen: (open: boolean) => void
 }
 
-/** Shows what the AI was given to read for the last action. */
-export function ViewContextModal(modal: ViewContextModalProps) {
-  const context = useStore(gameplayState, ({ viewContextTokens }) => viewContextTokens)
-  const sections = (context?.contextSections ?? []) as { text?: string }[]
+/** Explains what the AI was given to read for the latest action, and what no longer fitted. */
+export function ViewContextModal({ open, setOpen }: ViewContextModalProps) {
+  const record = useContextRecord()
+  const [memoriesModalOpen, setMemoriesModalOpen] = useState(false)
+  const [tokenViewerState, setTokenViewerState] = useState<TokenViewerState | null>(null)
+
   return (
-    <TitledModal title="View Context" fullScreen {...modal}>
-      <Modal.Content>
-        <Text userSelect="text">{sections.map(({ text }) => text).join('\n')}</Text>
-      </Modal.Content>
-    </TitledModal>
+    <>
+      <Modal
+        adapt={false}
+        open={open}
+        setOpen={setOpen}
+        accessibilityLabel="View Context"
+        width="98%"
+        maxWidth={420}
+        margin="$1"
+        overflow="hidden"
+      >
+        {record && (
+          <ViewContextModalContent
+            record={record}
+            setOpen={setOpen}
+            setTokenViewerState={setTokenViewerState}
+            setMemoriesModalOpen={setMemoriesModalOpen}
+          />
+        )}
+      </Modal>
+      <ViewMemoriesModal
+        open={memoriesModalOpen}
+        setOpen={setMemoriesModalOpen}
+        setTokenViewerState={setTokenViewerState}
+      />
+      <ViewTokensModal state={tokenViewerState} setState={setTokenViewerState} />
+    </>
   )
 }

@@ -1,12 +1,11 @@
 import { useState } from 'react'
-import { useStore } from 'zustand'
 
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { Button, hint, Icon, Switch, Text } from '../../kit'
-import { gameplayState } from '../../play-host/gameplay/gameplayState'
 import { AccordionCard } from '../AccordionCard'
-import { useContextWarning } from '../context/useContextWarning'
+import { useContextRecord } from '../context/record/useContextRecord'
+import { useContextWarning } from '../context/record/useContextWarning'
 import { ViewContextModal } from '../context/ViewContextModal'
 import { clearRetryChain } from '../retryChain'
 import { SettingRow } from '../rows/SettingRow'
@@ -21,7 +20,7 @@ export function TestingSettings({ reloadModels }: { reloadModels: () => void }) 
   const saveChoice = useSaveChoice()
   const { storyVersionSettings, setStoryVersionSettings } = useStoryVersionSettings()
   const [isWarning, setWarning] = useContextWarning()
-  const lastInput = useStore(gameplayState, ({ viewContextTokens }) => viewContextTokens)
+  const lastInput = useContextRecord()
   const [isInspecting, setInspecting] = useState(false)
   const isRaw = storyVersionSettings?.rawModelOutput === true
 

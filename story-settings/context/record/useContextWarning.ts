@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { deviceStore } from '../../../foundation/store/deviceStore'
 
 const KEY = 'show-context-warning'
 

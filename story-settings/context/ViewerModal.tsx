@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Column, Modal, useMedia, useWindowDimensions, type GetProps } from '../../kit'
+
+const HEIGHT = 512
+
+/** What every dialog leaves free of the window around it. */
+const EDGE = 16
+
+interface ViewerModalProps extends GetProps<typeof Modal> {
+  setOpen: (open: boolean) => void
+  /** Fills the dialog, and scrolls inside it. */
+  children: ReactNode
+}
+
+/** A dialog that opens above the context viewer: on phones as high as the window, and never a sheet. */
+export function ViewerModal({ children, ...modal }: ViewerModalProps) {
+  const { isMobile } = useMedia()
+  const insets = useSafeAreaInsets()
+  const room = useWindowDimensions().height - 2 * EDGE
+  const height = isMobile ? room : Math.min(HEIGHT, room)
+  const border = isMobile ? 0 : 1
+  return (
+    <Modal
+      adapt={false}
+      height={height}
+      width="98%"
+      maxWidth={480}
+      borderWidth={border}
+      borderColor="$coreA1"
+      overflow="hidden"
+      {...modal}
+    >
+      <Column
+        height={height - 2 * border}
+        paddingTop={isMobile ? Math.max(insets.top - EDGE, 0) : 0}
+        paddingBottom={isMobile ? Math.max(insets.bottom - EDGE, 0) : 0}
+      >
+        {children}
+      </Column>
+    </Modal>
+  )
+}

@@ -1,0 +1,57 @@
+import { Button, Column, formatNumber, Heading, Row, Text } from '../../../kit'
+import type { ContextSection } from '../record/contextRecord'
+import type { ShowTokens } from '../tokens/tokenViewerState'
+import { ContextAccordion } from './ContextAccordion'
+import { TokenCount } from './TokenCount'
+import { WarningBadge } from './WarningBadge'
+
+interface StoryCardAccordionProps {
+  data: ContextSection
+  setTokenViewerState: ShowTokens
+}
+
+export const cardName = ({ title, key }: ContextSection) => title || key || 'Unknown Card'
+
+/** A story card that fitted into the context, whole or in part. */
+export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccordionProps) {
+  const { type, key, usedTokenCount = 0, totalTokenCount = 0 } = data
+  const unused = totalTokenCount - usedTokenCount
+
+  return (
+    <ContextAccordion
+      title={
+        <Heading extraSmall numberOfLines={1} textTransform="capitalize" flexShrink={1}>
+          {cardName(data)}
+        </Heading>
+      }
+      summary={
+        <Row {...summaryRow}>
+          <TokenCount count={usedTokenCount} />
+          {unused > 0 && <WarningBadge>{`${formatNumber(unused)} unused`}</WarningBadge>}
+        </Row>
+      }
+      keepsSummary
+      headerHeight="$7"
+      marginLeft={0}
+      borderBottomWidth={0}
+      borderRadius={4}
+      paddingHorizontal="$2.5"
+      $isMobile={{ paddingHorizontal: '$1.5' }}
+      backgroundColor="rgba(199,231,255,0.13)"
+    >
+      <Column gap="$2" paddingBottom={24} alignItems="flex-start">
+        <Text>{`This action was able to fit all of ${key ?? type}.`}</Text>
+        <Button theme="coreA1" onPress={() => setTokenViewerState({ data })}>
+          <Button.Icon name="search" />
+          <Button.Text>View Text</Button.Text>
+        </Button>
+      </Column>
+    </ContextAccordion>
+  )
+}
+
+const summaryRow = {
+  alignItems: 'center',
+  gap: '$1',
+  $isMobile: { flexDirection: 'column', alignItems: 'flex-end', gap: 4 },
+} as const

@@ -1,0 +1,34 @@
+import { Linking } from 'react-native'
+
+import { config } from '../../../foundation/config/config'
+import { Button, isWeb, Text, useMedia, type GetProps } from '../../../kit'
+import { ExplainerTooltip } from './ExplainerTooltip'
+
+const openHelp = () => void Linking.openURL(`${config.HELP_CENTRE_URL}/faq/the-memory-system`)
+
+/** Leads to the help centre's page about memories. Where there is room for it, a web page says the main thing first. */
+export function MemoryHelp({ memoryLimit }: { memoryLimit: number }) {
+  const { isMobile } = useMedia()
+  if (isMobile || !isWeb) return <HelpButton onPress={openHelp} />
+  return (
+    <ExplainerTooltip trigger={<HelpButton />} bc="$core1">
+      <Text>
+        {`Memories are optimized excerpts of your adventure, used when the full adventure no longer fits in context. You can store ${memoryLimit} memories.`}
+      </Text>
+      <Text>
+        The most relevant ones are used first, limited by what can fit in context. When memories become less
+        relevant, they are removed from memory storage to make room for new ones.
+      </Text>
+      <Button theme="coreA1" role="link" onPress={openHelp}>
+        <Button.Text>Learn More</Button.Text>
+        <Button.Icon name="chevron_right" />
+      </Button>
+    </ExplainerTooltip>
+  )
+}
+
+const HelpButton = (button: GetProps<typeof Button>) => (
+  <Button circular theme="coreA0" aria-label="About memories" {...button}>
+    <Button.Icon name="circle_question" color="$coreA8" />
+  </Button>
+)

@@ -1,0 +1,61 @@
+import { gql } from '@apollo/client'
+import { CombinedGraphQLErrors } from '@apollo/client/errors'
+import { useQuery } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+import type { Operation } from '../../../foundation/graphql/operations'
+import { useEvents } from '../../../foundation/telemetry/useEvents'
+import { useContextRecord } from '../record/useContextRecord'
+import { fuseMemories, type RecentMemory } from './fuseMemories'
+
+const RECENT_MEMORIES: Operation<'recentMemories'> = gql`
+  query recentMemories($shortId: String) {
+    recentMemories(shortId: $shortId)
+  }
+`
+
+/** Leaves time to read why there is nothing to show. */
+const TIME_TO_READ = 1500
+
+/** The memories behind the latest action, newest first, as the service has them by now. */
+export function useMemories(shortId: string, leave: () => void) {
+  const { sendUserEvent } = useEvents()
+  const record = useContextRecord()
+  const result = useQuery(RECENT_MEMORIES, { variables: { shortId }, fetchPolicy: 'no-cache' })
+  const { error, refetch } = result
+  const data = result.data ?? result.previousData
+
+  const askedFor = useRef(record)
+  useEffect(() => {
+    if (askedFor.current === record) return
+    askedFor.current = record
+    // After a failure the texts of the record still hold.
+    refetch().catch(() => {})
+  }, [record, refetch])
+
+  const isThere = data !== undefined
+  const tellViewed = useEffectEvent(() =>
+    sendUserEvent({ eventName: 'memories_viewed', metadata: { shortId } }),
+  )
+  useEffect(() => {
+    if (isThere) tellViewed()
+  }, [isThere])
+
+  const failure = !isThere && error ? reasonOf(error) : undefined
+  const leaveNow = useEffectEvent(leave)
+  useEffect(() => {
+    if (!failure) return
+    const timer = setTimeout(leaveNow, TIME_TO_READ)
+    return () => clearTimeout(timer)
+  }, [failure])
+
+  if (!isThere) return { failure }
+  const recent = data.recentMemories as RecentMemory[] | null | undefined
+  return { memories: [...fuseMemories(record?.memories ?? [], recent)].reverse() }
+}
+
+/** The service wraps some errors in others. */
+function reasonOf(error: Error) {
+  const wrapped = CombinedGraphQLErrors.is(error) && error.errors[0]?.extensions?.originalError
+  return (wrapped as Partial<Error> | undefined)?.message ?? error.message
+}
