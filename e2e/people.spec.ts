@@ -26,7 +26,7 @@ test('two people follow each other, become friends and part', async ({ page, sig
 
   await button(page, 'Profile actions menu').tap()
   await button(page, 'Block').tap()
-  await button(page, 'Block').tap()
+  await page.getByRole('alertdialog', { name: 'Block tobias.renn' }).getByText('Block', { exact: true }).tap()
   await expect(page).toHaveURL('/')
   await tobias.reload()
   await expect(button(tobias, 'Add Friend')).toBeVisible()
