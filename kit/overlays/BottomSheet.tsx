@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import {
   ScrollView,
   Sheet,
+  SheetControllerContext,
   useEvent,
   useSheet,
   useWindowDimensions,
@@ -68,7 +69,8 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
   })
 
   return (
-    <>
+    // A dialog would take the sheets inside it for its own form on phones, and keep them hidden.
+    <SheetControllerContext value={null}>
       {isMounted && (
         <Sheet
           key={returns}
@@ -85,7 +87,7 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
         />
       )}
       <DoubleTapGuard isOpen={open && !isDismissed} layer={layer} />
-    </>
+    </SheetControllerContext>
   )
 }
 

@@ -4,6 +4,7 @@ import { BackHandler } from 'react-native'
 import { Text } from 'tamagui'
 
 import { UseMediaProvider } from '../media/UseMediaProvider'
+import { Select } from '../controls/Select'
 import { renderWithKit, resizeWindow } from '../testing/renderWithKit'
 import { Modal, type ModalProps } from './Modal'
 
@@ -28,6 +29,18 @@ test.each([
   open({ ...props, accessibilityLabel: 'Delete story' })
   expect(screen.getByText('Sure?')).toBeTruthy()
   expect(screen.getByLabelText(form === 'sheet' ? 'Delete story' : 'Modal').props.role).toBe('alertdialog')
+})
+
+test('a choice opens inside a phone’s dialog', () => {
+  renderWithKit(
+    <UseMediaProvider>
+      <Modal open adapt={false}>
+        <Select accessibilityLabel="Mood" items={[{ label: 'grim', value: 'grim' }]} />
+      </Modal>
+    </UseMediaProvider>,
+  )
+  fireEvent.press(screen.getByLabelText('Mood'))
+  expect(screen.getByText('grim')).toBeTruthy()
 })
 
 test('the system’s back closes the modal that opened last', () => {
