@@ -7,7 +7,6 @@ import { Center, Column, Icon, LoadingFlame, Row, Text } from '../../../kit'
 import { capitalizeWords } from '../../engine'
 import { GameSheet } from '../sheet/GameSheet'
 import { Line } from '../sheet/Section'
-import { SheetTabs } from '../sheet/SheetTabs'
 
 const GET_ACHIEVEMENTS: Operation<'GetAchievements'> = gql`
   query GetAchievements {
@@ -47,8 +46,7 @@ export function AchievementModal({ state, setState }: AchievementModalProps) {
       icon="gem"
       disableDrag
       maxWidth={512}
-      isTall
-      head={<SheetTabs tabs={tabs} active={shown} onChange={setShown} />}
+      tabs={{ tabs, active: shown, onChange: setShown }}
     >
       {loading && <LoadingFlame />}
       {listed.map(({ id, name, description, count }) => (
@@ -58,7 +56,9 @@ export function AchievementModal({ state, setState }: AchievementModalProps) {
             {Boolean(description) && <Line color="$coreA8">{description}</Line>}
           </Column>
           <Center width="$4" height="$4" borderRadius="$1" borderWidth={1} borderColor="$coreA3">
-            {count > 0 && <Icon name="checkmark" aria-label="Achieved" color="$primary" />}
+            {count > 0 && (
+              <Icon name="checkmark" color="$primary" aria-hidden={false} role="img" aria-label="Achieved" />
+            )}
           </Center>
         </Row>
       ))}

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 
 import { GameSheet } from '../sheet/GameSheet'
-import { SheetTabs } from '../sheet/SheetTabs'
 import { useLocalPlayer } from '../state/useLocalPlayer'
 import { useGameState, useValornState } from '../state/ValornState'
 import { CharacterPage } from './CharacterPage'
@@ -37,8 +36,7 @@ export function CharacterModal({ open, onClose, onAdvanceClass }: CharacterModal
       title="Character"
       icon="run"
       disableDrag
-      isTall
-      head={<SheetTabs tabs={tabs} active={shown} onChange={setShown} />}
+      tabs={{ tabs, active: shown, onChange: setShown }}
       gap="$4"
     >
       {shown === 'character' ? (

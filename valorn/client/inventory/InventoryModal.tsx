@@ -1,7 +1,6 @@
 import { useState } from 'react'
 
 import { GameSheet } from '../sheet/GameSheet'
-import { SheetTabs } from '../sheet/SheetTabs'
 import { useLocalPlayer } from '../state/useLocalPlayer'
 import { useGameState, useValornState } from '../state/ValornState'
 import { InventoryHelpModal } from './InventoryHelpModal'
@@ -52,8 +51,7 @@ export function InventoryModal({ open, onClose, setInputText }: InventoryModalPr
         title="Inventory"
         icon="hammer"
         disableDrag
-        isTall
-        head={<SheetTabs tabs={tabs} active={shown} onChange={setShown} />}
+        tabs={{ tabs, active: shown, onChange: setShown }}
       >
         {shown === 'items' ? (
           <ItemList

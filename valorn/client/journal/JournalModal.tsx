@@ -5,7 +5,6 @@ import { capitalizeWords, getRelationshipLevel } from '../../engine'
 import type { GameState, Location, NPC, WorldState } from '../../engine'
 import { GameSheet } from '../sheet/GameSheet'
 import { Line } from '../sheet/Section'
-import { SheetTabs } from '../sheet/SheetTabs'
 import { areasVisited, knownCharacters, knownLocations, lastSeenAt, wasVisited } from './entries'
 
 export interface JournalState {
@@ -33,8 +32,7 @@ export function JournalModal({ state, setState }: JournalModalProps) {
       setOpen={() => setState()}
       title="Journal"
       icon="scroll"
-      isTall
-      head={<SheetTabs tabs={tabs} active={shown} onChange={setShown} />}
+      tabs={{ tabs, active: shown, onChange: setShown }}
       contentLabel={shown === 'locations' ? 'Locations List' : 'Characters List'}
     >
       {state &&

@@ -1,5 +1,6 @@
 import { useIsFocused } from 'expo-router'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
 import { createStore } from 'zustand'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
@@ -46,6 +47,7 @@ export function Game({ gameState, worldState }: GameProps) {
   // Each key draws the input again, and not the game around it.
   const [typed] = useState(() => createStore<string>(() => ''))
   const setInputText = typed.setState
+  const inputRef = useRef<TextInput>(null)
   const [lastInputText, setLastInputText] = useState('')
   const passage = usePassageInView()
   useGameSound(gameState)
@@ -54,6 +56,12 @@ export function Game({ gameState, worldState }: GameProps) {
   const localPlayerName = getLocalPlayerName()
   const player = findPlayer(gameState, localPlayerName)?.player
   const { partyState, gameConfig, players } = gameState
+
+  function focusInputAtEnd(text: string) {
+    setInputText(text)
+    // The modal that it comes from closes first, and lets the focus go.
+    setTimeout(() => inputRef.current?.focus())
+  }
 
   async function submitInput(text: string) {
     const isSlashCommand =
@@ -158,7 +166,12 @@ export function Game({ gameState, worldState }: GameProps) {
         scrollView={passage.scrollView}
         animatedScrollValue={passage.scrollY}
       >
-        <ValornModals modals={modals} setModal={setModal} gameState={gameState} setInputText={setInputText} />
+        <ValornModals
+          modals={modals}
+          setModal={setModal}
+          gameState={gameState}
+          setInputText={focusInputAtEnd}
+        />
         <Column width="100%" maxWidth={COLUMN_WIDTH} alignSelf="center" gap="$4" paddingHorizontal="$2">
           <StoryDisplay
             gameState={gameState}
@@ -176,6 +189,7 @@ export function Game({ gameState, worldState }: GameProps) {
               <>
                 <InputArea
                   gameState={gameState}
+                  inputRef={inputRef}
                   typed={typed}
                   lastInputText={lastInputText}
                   isUnconscious={isUnconscious}

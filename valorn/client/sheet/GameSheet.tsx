@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react'
+import { Platform } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Column, Modal, ScrollView, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
+import { Column, Modal, ScrollView, Sheet, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
 import type { GetProps } from '../../../kit'
+import { SheetTabs, type SheetTabsProps } from './SheetTabs'
 
-interface GameSheetProps {
+interface GameSheetProps<Tab extends string> {
   title: string
   icon?: string
   open: boolean
@@ -12,51 +14,51 @@ interface GameSheetProps {
   disableDrag?: boolean
   adapt?: boolean
   maxWidth?: number
-  /** Stays in place while the content scrolls. */
-  head?: ReactNode
-  /** Of the part that scrolls. A sheet with tabs is equally high on each of them. */
-  isTall?: boolean
+  /** The ways to look at the content. The sheet is equally high on each of them. */
+  tabs?: SheetTabsProps<Tab>
   contentLabel?: string
   gap?: GetProps<typeof Modal.Content>['gap']
   children?: ReactNode
 }
 
-/** A modal about the game. Its title, and what heads it, are always in reach. */
-export function GameSheet({
+/** A modal about the game. Its title and its tabs stay in reach while the content scrolls. */
+export function GameSheet<Tab extends string>({
   maxWidth = 800,
-  head,
-  isTall = false,
+  tabs,
   contentLabel,
   gap = '$2',
   children,
   ...modal
-}: GameSheetProps) {
+}: GameSheetProps<Tab>) {
   const { isMobile } = useMedia()
   const { height } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
   const isSheet = isMobile && modal.adapt !== false
   const room = (isSheet ? height - top - ABOVE_SHEET : Math.min(height * 0.9, TALLEST)) - TITLE
-  const contentHeight = head ? room - HEAD : room
+  // A phone's sheet has to know how far it is scrolled, or a finger that scrolls back drags the sheet down.
+  const Scroller = isSheet && Platform.OS !== 'web' ? Sheet.ScrollView : ScrollView
 
   return (
     <TitledModal width={isMobile && !isSheet ? '94%' : '100%'} maxWidth={maxWidth} {...modal}>
-      {head && (
-        <Column height={HEAD} justifyContent="center" paddingHorizontal="$2">
-          {head}
+      {tabs && (
+        <Column height={TABS} justifyContent="center" paddingHorizontal="$2">
+          <SheetTabs {...tabs} />
         </Column>
       )}
-      <ScrollView
+      <Scroller
+        // Each tab begins at its top.
+        key={tabs?.active}
         flexGrow={0}
-        {...(isTall ? { height: contentHeight } : { maxHeight: contentHeight })}
+        {...(tabs ? { height: room - TABS } : { maxHeight: room })}
         aria-label={contentLabel}
         role={contentLabel ? 'region' : undefined}
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
       >
-        <Modal.Content gap={gap} {...(head && { paddingTop: '$1' })}>
+        <Modal.Content gap={gap} {...(tabs && { paddingTop: '$1' })}>
           {children}
         </Modal.Content>
-      </ScrollView>
+      </Scroller>
     </TitledModal>
   )
 }
@@ -64,5 +66,5 @@ export function GameSheet({
 /** What a sheet leaves of the page, with its handle. */
 const ABOVE_SHEET = 96
 const TITLE = 58
-const HEAD = 52
+const TABS = 52
 const TALLEST = 900

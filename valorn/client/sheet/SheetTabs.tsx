@@ -1,6 +1,6 @@
 import { chosen, PillSwitch } from '../../../kit'
 
-interface SheetTabsProps<Tab extends string> {
+export interface SheetTabsProps<Tab extends string> {
   tabs: readonly { tab: Tab; label: string; icon?: string }[]
   active: Tab
   onChange: (tab: Tab) => void

@@ -1,5 +1,6 @@
+import type { RefObject } from 'react'
 import { Platform } from 'react-native'
-import type { NativeSyntheticEvent, TextInputKeyPressEventData } from 'react-native'
+import type { NativeSyntheticEvent, TextInput, TextInputKeyPressEventData } from 'react-native'
 import { useStore } from 'zustand'
 import type { StoreApi } from 'zustand'
 
@@ -18,6 +19,7 @@ type KeyPress = NativeSyntheticEvent<
 
 interface InputAreaProps {
   gameState: GameState
+  inputRef?: RefObject<TextInput | null>
   /** What stands in the input. */
   typed: StoreApi<string>
   /** What the player did last; Arrow Up brings it back. */
@@ -32,7 +34,7 @@ interface InputAreaProps {
 
 /** Where the player says what they do, or learns why they can't. */
 export function InputArea(props: InputAreaProps) {
-  const { gameState, typed, lastInputText, isUnconscious, isDead, perks } = props
+  const { gameState, inputRef, typed, lastInputText, isUnconscious, isDead, perks } = props
   const inputText = useStore(typed)
   const setInputText = (text: string) => typed.setState(text)
   const { commandLoading } = useValornState()
@@ -74,6 +76,7 @@ export function InputArea(props: InputAreaProps) {
       />
       <Row role="group" flexWrap="wrap" gap="$1" alignItems="flex-end" justifyContent="flex-end">
         <GrowingTextArea
+          ref={inputRef}
           flexGrow={1}
           flexBasis={0}
           minWidth={250}
