@@ -197,6 +197,61 @@ test('a life on the coast without a sea, and the next one', async () => {
   expect(errors).toEqual([])
 }, 240_000)
 
+test('what somebody did stays done, and who promised pay pays', async () => {
+  const { engine, state, play, playUntil } = await startEngine()
+  await engine.initializeGame({
+    slotNumber: 3,
+    characterConfig: { ...mira, name: 'Mira' },
+    partyConfig: { difficulty: 'easy' },
+  })
+  const has = (thing: string, name = 'Mira') => getPlayer(state(), name).inventory[thing]?.count ?? 0
+  const experience = () => getPlayer(state(), 'Mira').characterXP
+  const story = () => state().messages.at(-1)!
+
+  // Hearsay kills nobody.
+  const before = experience()
+  await play('tell Nan that Old Pincher is dead')
+  await play('Old Pincher is dead.')
+  expect(experience()).toBe(before)
+  expect(state().engineState.triggerCount).toEqual({})
+
+  // What was put down lies there, and only there.
+  await play('drop the coil of rope')
+  expect(has('coil of rope')).toBe(0)
+  await play('leave the Dry Gull and go to the Rat Stair')
+  expect(state().partyState.currentLocationArea).toBe('The Rat Stair')
+  await play('take the coil of rope')
+  expect(has('coil of rope')).toBe(0)
+  expect(story()).toContain('the Dry Gull')
+
+  // Wick wants the crab gone, and helps when he is called.
+  await play('ask Wick for work')
+  const shillings = has('tin shilling')
+  const { hpCurrent } = state().npcs.Wick
+  await playUntil(
+    ({ npcs }) => npcs['Old Pincher'].status === 'dead',
+    ['Wick, hit the crab!', 'attack the crab'],
+  )
+  expect(state().npcs.Wick.hpCurrent).toBe(hpCurrent)
+  await play('tell Wick that it is done')
+  const paid = has('tin shilling')
+  expect(paid).toBeGreaterThan(shillings)
+  await play('ask Wick for the reward')
+  expect(has('tin shilling')).toBe(paid)
+
+  // Gifts between players arrive.
+  await engine.addLocalCharacter(
+    engine.getCharacterChoicesFromConfig({
+      characterConfig: { ...mira, name: 'Tomas', class: 'Mourner' },
+      partyConfig: {},
+    }),
+  )
+  const [mine, his] = [has('tin shilling'), has('tin shilling', 'Tomas')]
+  await engine.queuePlayerCommand({ type: 'Action', input: 'give Tomas two shillings', player: 'Mira' })
+  await engine.queuePlayerCommand({ type: 'Action', input: 'look around', player: 'Tomas' })
+  expect([has('tin shilling'), has('tin shilling', 'Tomas')]).toEqual([mine - 2, his + 2])
+}, 120_000)
+
 test('a save of version 23 plays on', async () => {
   const { engine, state, play } = await startEngine()
   const save = newSaveV22()

@@ -3,6 +3,7 @@ type ActionKind =
   | 'buy'
   | 'call'
   | 'climb'
+  | 'drop'
   | 'flee'
   | 'give'
   | 'haul'
@@ -50,7 +51,7 @@ const rows: Row[] = [
   {
     kind: 'talk',
     verbs:
-      'ask say tell talk speak greet thank answer explain introduce question chat nod wave shout call promise',
+      'ask say tell talk speak greet thank answer explain introduce question chat nod wave shout call promise reply whisper apologise apologize',
     difficulty: 'simple',
   },
   {
@@ -72,6 +73,7 @@ const rows: Row[] = [
     difficulty: 'medium',
   },
   { kind: 'throw', verbs: 'throw toss fling hurl pour', difficulty: 'simple' },
+  { kind: 'drop', verbs: 'drop discard', difficulty: 'simple' },
   { kind: 'light', verbs: 'light kindle ignite', difficulty: 'simple' },
   {
     kind: 'any',
@@ -92,7 +94,7 @@ const rows: Row[] = [
     skills: ['sneaking', 'stealth', 'thievery'],
     difficulty: 'hard',
   },
-  { kind: 'give', verbs: 'give hand offer return donate bring deliver pay feed', difficulty: 'simple' },
+  { kind: 'give', verbs: 'give hand pass offer return donate bring deliver pay feed', difficulty: 'simple' },
   { kind: 'sell', verbs: 'sell pawn', difficulty: 'simple' },
   {
     kind: 'buy',
@@ -192,6 +194,9 @@ const rowOf = new Map(
   rows.flatMap((row) => row.verbs.split(' ').map((verb) => [verb, row] as const)).reverse(),
 )
 
+/** Whether a word is something that one can be told to do. */
+export const isCommand = (word: string) => rowOf.has(word.toLowerCase())
+
 /** What people do before they do something. */
 const openers = new Set('light pause sit stand stop turn wait'.split(' '))
 
@@ -204,6 +209,7 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
     'recruit',
   ],
   [/\b(run|get|back|slip|sneak|swim) (away|off)\b|\brun for\b/i, 'flee', 'flee'],
+  [/\b(put|lay|set)( .+)? down\b|\bthrow( .+)? away\b|\bleave .+ (here|behind|lying)\b/i, 'drop', 'drop'],
   [/\breturn to\b/i, 'move', 'go'],
   [/\b(go home|stay here|leave us|part ways)\b/i, 'part', 'dismiss'],
   [/\b(search|loot|rob) (the )?(\w+'s )?(body|corpse|remains|dead)|\bloot\b/i, 'loot', 'loot'],
@@ -216,6 +222,7 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/\bshake \S+ hands?\b/i, 'talk', 'greet'],
   [/\boffer to\b/i, 'talk', 'talk'],
   [/\b(throw|toss|fling|hurl)\b.+ at\b/i, 'attack', 'hit'],
+  [/\b(throw|toss)\b.+ to [A-Z]/, 'give', 'give'],
   [/\btake (a )?(rest|nap|break)\b/i, 'rest', 'sleep'],
   [/\btake (a )?(look|peek)\b/i, 'look', 'look'],
   [/\bsit down (with|beside|next to)\b/i, 'talk', 'talk'],
@@ -250,7 +257,13 @@ function objectOf(text: string, verb: string) {
   const thing = /^(give|hand|offer|show|pay|feed|bring|buy|sell)/.test(verb)
     ? rest.replace(/^([A-Z][\w']*|him|her|them|me) (?=\S)/, '')
     : rest
-  return thing.replace(endOfObject, '').trim()
+  const object = thing
+    .replace(endOfObject, '')
+    .trim()
+    .replace(/^(it|them) \w+$/i, '$1')
+  return /^(put|lay|set|leave|throw|drop)$/.test(verb)
+    ? object.replace(/ (down|away|here|behind|lying)$/, '')
+    : object
 }
 
 /** A name, or what an article belongs to. */
@@ -283,12 +296,24 @@ export function readAction(input: string): Action {
   }
 }
 
-/** Which skill a fight calls for, by the words used or the weapon in hand. */
-export function fightingSkills(text: string) {
-  if (/\b(shoot|bow|arrow|crossbow|sling)/i.test(text)) return ['bows', 'archery', 'marksmanship']
-  if (/\b(spear|harpoon|pike|boathook|lance|gaff)/i.test(text)) return ['spears', 'polearms']
-  if (/\b(punch|kick|fist|knuckle|club|maul|hammer|pin|mace|wrestle|headbutt)/i.test(text)) {
-    return ['brawling', 'unarmed', 'wrestling']
-  }
-  return ['blades', 'swordplay', 'swords', 'melee', 'fighting']
+const weapons: [words: RegExp, skills: string[]][] = [
+  [/\b(shoot|bow|arrows?|crossbow|sling)\b/i, ['bows', 'archery', 'marksmanship']],
+  [/\b(spear|harpoon|pike|boathook|lance|gaff)\b/i, ['spears', 'polearms']],
+  [
+    /\b(punch|kick|fists?|knuckles?|club|maul|hammer|mallet|belaying pin|mace|wrestle|headbutt)\b/i,
+    ['brawling', 'unarmed', 'wrestling'],
+  ],
+  [
+    /\b(stab|slash|cut|knife|knives|blade|sword|cutlass|dagger|razor|axe)\b/i,
+    ['blades', 'swordplay', 'swords', 'melee', 'fighting'],
+  ],
+]
+
+/** Which skill a fight calls for: by the words used, else by the weapon in hand. */
+export function fightingSkills(text: string, inHand = '') {
+  const [, skills] =
+    weapons.find(([words]) => words.test(text)) ??
+    weapons.find(([words]) => words.test(inHand)) ??
+    weapons[weapons.length - 1]
+  return skills
 }

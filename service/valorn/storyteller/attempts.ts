@@ -1,25 +1,19 @@
 import type { Random } from '../../random'
 import { readAction } from './action'
 import type { Action } from './action'
+import { errandWith, talkBusiness } from './bargains'
+import { absentee, findBody, findPerson, isFoe, isWatched, meansTheDead, otherPlayer } from './bystanders'
 import { creatureNamed, introduce } from './creatures'
-import {
-  called,
-  capital,
-  inWords,
-  lower,
-  plural,
-  readCount,
-  sentence,
-  sentencesOf,
-  toldOf,
-  withArticle,
-} from './english'
+import { called, capital, lower, readCount, sentence, sentencesOf, toldOf, withArticle } from './english'
 import { readStory, tell } from './happenings'
+import { fateOf } from './ledger'
+import { quoteSpeech } from './naming'
 import { passage } from './passages'
 import type { Slots } from './passages'
-import { areaNamed, areasOf, detailOf, eventIn, isPeopled, relation, secretOf } from './scene'
+import { areaNamed, areasOf, detailOf, eventIn, isPeopled, secretOf } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
 import { replyOf } from './talk'
+import { deliver, inSentence, isMisdirected, lossOf, ownThing, thingOf } from './things'
 
 type Outcome = 'never' | 'fail' | 'poor' | 'good' | 'great'
 
@@ -32,13 +26,13 @@ export interface Attempt {
 }
 
 /** What each player tries, and how it goes, as the game has decided it. */
-export function readAttempts(instruction: string, { players }: Scene): Attempt[] {
+export function readAttempts(instruction: string, { players, people }: Scene): Attempt[] {
   const attempts = instruction.matchAll(
     /^(.+?) attempts: ([^]*?)(?:\n\[Note: (.*?)\]|\n*$|\n(?=.+? attempts: ))/gm,
   )
   return [...attempts].map(([, name, input, note = '']) => ({
     actor: players.find((player) => player.name === name) ?? { name, he: name, him: name, his: `${name}'s` },
-    action: readAction(input),
+    action: readAction(quoteSpeech(input, [...people, ...players])),
     outcome: outcomeOf(note),
     reason: /impossible because (.*?)\.*$/.exec(note)?.[1] ?? '',
   }))
@@ -51,12 +45,24 @@ function outcomeOf(note: string): Outcome {
   return /very|amazingly/.test(note) ? 'great' : 'good'
 }
 
-export function tellAttempt(attempt: Attempt, scene: Scene, random: Random) {
-  const { actor, action } = attempt
+/** "Give it to Nan" is about what the player got hold of last, and "pick it up" about what was put down here. */
+function withThing(action: Action, { name }: Actor, { told, spot }: Scene): Action {
+  if (!/^(it|them|that|this)$/i.test(action.object)) return action
+  const isTaken = action.kind === 'take'
+  if (!isTaken && !['give', 'drop', 'sell', 'use', 'throw', 'read'].includes(action.kind)) return action
+  const last = readStory(isTaken ? 'drops' : 'gains', told)
+    .filter(({ who, place }) => (isTaken ? place === inSentence(spot) : who === name))
+    .pop()
+  return last?.item ? { ...action, object: last.item.replace(/^an? /, 'the ') } : action
+}
+
+export function tellAttempt({ actor, ...typed }: Attempt, scene: Scene, random: Random) {
+  const action = withThing(typed.action, actor, scene)
+  const attempt = { ...typed, actor, action }
   if (scene.fallen.includes(actor.name)) {
     return passage(['fallen'], random, { who: () => actor.name }, scene.told)
   }
-  const listener = findPerson(action, scene)
+  const listener = findPerson(actor, action, scene)
   const slots = slotsFor(attempt, listener, scene, random)
   return passage(headingsFor(attempt, listener, scene), random, slots, scene.told)
 }
@@ -67,66 +73,41 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
   const isTrade = kind === 'give' || kind === 'sell'
   const isTalk = ['talk', 'recruit', 'part'].includes(kind)
   const isBeast = listener && creatureNamed(`${listener.name} ${listener.info}`)?.isMute
+  const owned = scene.belongings[actor.name] ?? []
+  const isDead = meansTheDead(action, scene)
+  const other = otherPlayer(actor, action, scene)
   if (outcome === 'never') return ['any never']
-  if (kind === 'attack' && meansTheDead(action, scene)) return ['attack the dead']
-  if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) return ['attack alone']
+  if (kind === 'attack' && isDead) return ['attack the dead']
+  if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) {
+    return [/^([A-Z]|(the|that|this) (?!way))/.test(action.object) ? 'attack the absent' : 'attack alone']
+  }
+  if (isTalk && !other && absentee(action, scene)) return ['talk to the absent']
+  if ((isTalk || isTrade) && isDead) return ['talk to the dead']
+  if (kind === 'look' && isDead) return ['look at the dead']
   if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
   if (kind === 'rest' && isWatched(scene)) return ['rest disturbed']
-  if (kind === 'talk' && otherPlayer(actor, action, scene)) return ['talk to a player']
+  if (kind === 'talk' && other) return ['talk to a player']
   if (kind === 'buy' && !listener && !isPeopled(scene.place.info)) return ['buy alone']
+  if (isTrade && !ownThing(action, owned)) return [listener || other ? 'give nothing' : 'drop nothing']
+  if (isTrade && isMisdirected(thingOf(action, owned, scene), scene)) return ['give to the wrong one']
+  if (isTrade && other) return ['give to a player']
   if (!listener && (isTalk || isTrade)) {
     return [isPeopled(scene.place.info) ? 'talk to strangers' : 'talk alone']
   }
-  if (isTrade && !ownThing(action, scene.belongings[actor.name] ?? [])) return ['give nothing']
+  if (kind === 'drop' && !ownThing(action, owned)) return ['drop nothing']
   if (isBeast && isTalk) return ['talk to a beast']
   if (isBeast && isTrade) return ['feed a beast']
+  const lost = lossOf(actor, action, scene)
+  if (lost) return [lost]
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
 }
 
-/** Whom the words name or describe, else whoever spoke last. */
-function findPerson({ text }: Action, { people, recent }: Scene): Bystander | undefined {
-  const alive = people.filter(({ status }) => status !== 'dead')
-  const lastHeard = ({ name }: Bystander) => recent.lastIndexOf(`says ${called(name)}`)
-  return (
-    alive.find((person) => isMeant(person, text)) ??
-    alive.find(({ info }) => relation(sentencesOf(info)[0] ?? '', text) > 0) ??
-    alive.sort((one, other) => lastHeard(other) - lastHeard(one))[0]
+/** What somebody does, in words that don't say yet how it ends. */
+export const actOf = ({ actor, action }: Pick<Attempt, 'actor' | 'action'>) =>
+  toldOf(actor.name, actor, action.text).replace(
+    /\b(kill|slay|murder|behead)s\b/,
+    (_, verb: string) => `tries to ${verb}`,
   )
-}
-
-function isMeant({ name }: { name: string }, text: string) {
-  const spoken = new Set(text.toLowerCase().match(/[\p{L}'-]+/gu))
-  return name
-    .toLowerCase()
-    .split(' ')
-    .some((part) => part.length > 2 && part !== 'the' && spoken.has(part))
-}
-
-/** Another player whom the words name, who can answer for themselves. */
-const otherPlayer = (actor: Actor, { text }: Action, { players, people }: Scene) =>
-  people.some((person) => isMeant(person, text))
-    ? undefined
-    : players.find((player) => player.name !== actor.name && isMeant(player, text))
-
-/** Whom one would hit without being told. */
-const isFoe = (person: Bystander, { text }: Action) =>
-  person.status !== 'dead' && (isMeant(person, text) || isEnemy(person))
-
-const meansTheDead = ({ text }: Action, { people }: Scene) => {
-  const meant = people.filter((person) => isMeant(person, text))
-  return meant.length > 0 && meant.every(({ status }) => status === 'dead')
-}
-
-const findBody = ({ text }: Action, { people }: Scene) => {
-  const dead = people.filter(({ status }) => status === 'dead')
-  return dead.find((person) => isMeant(person, text)) ?? dead[0]
-}
-
-const isEnemy = ({ name, info, relationship }: Bystander) =>
-  Boolean(!info && creatureNamed(name)?.isHostile) || /Hostile|Antagonist|Nemesis/.test(relationship)
-
-/** Nobody sleeps beside an enemy. */
-export const isWatched = ({ people }: Scene) => people.some((person) => !person.status && isEnemy(person))
 
 function slotsFor(
   { actor, action, reason }: Attempt,
@@ -138,14 +119,23 @@ function slotsFor(
   const npc = listener ? called(listener.name) : 'somebody'
   const owned = scene.belongings[who] ?? []
   const coin = owned.find((item) => /shilling|coin|penn|gold|silver|crown|token/i.test(item)) ?? 'coin'
-  const thing = thingOf(action, owned, scene.recent)
+  const thing = thingOf(action, owned, scene)
+  const has = ownThing(action, owned) !== undefined
+  const other = otherPlayer(actor, action, scene)
+  const fate = () => fateOf(action.object, scene.told)
+  const spot = inSentence(scene.spot)
   return {
-    Act: () => toldOf(who, actor, action.text).replace(/[.!]+$/, ''),
+    Act: () => actOf({ actor, action }).replace(/[.!]+$/, ''),
+    absent: () => absentee(action, scene) ?? 'Nobody',
+    label: () => capital(errandWith(thing, scene)?.place ?? ''),
     who: () => who,
     he: () => actor.he,
     He: () => capital(actor.he),
     him: () => actor.him,
-    other: () => otherPlayer(actor, action, scene)?.name ?? npc,
+    other: () => other?.name ?? npc,
+    holder: () => fate()?.npc ?? fate()?.who ?? 'Somebody',
+    place: () => fate()?.place ?? spot,
+    spot: () => spot,
     his: () => actor.his,
     npc: () => npc,
     nhe: () => npc,
@@ -155,23 +145,46 @@ function slotsFor(
     detail: () => detailOf(scene, random, action.text),
     secret: () => secretOf(scene, random, action.text),
     event: () => eventIn(scene, random),
-    reply: () => (listener ? replyOf(listener, action.text, scene, random) : ''),
+    reply: () =>
+      listener
+        ? (talkBusiness(listener, actor, action.text, coin, scene, random) ??
+          replyOf(listener, action.text, scene, random))
+        : '',
     arrival: () => tellMove(action, scene, random),
     gains: () => tell('gains', { who, item: thing }, random),
-    gives: () => tell('loses', { who, item: thing }, random),
+    gives: () =>
+      [
+        tell('hands', { who, item: thing, npc: capital(other?.name ?? npc) }, random),
+        deliver(thing, scene, random),
+      ]
+        .filter(Boolean)
+        .join(' '),
+    drops: () =>
+      [tell('drops', { who, item: thing, place: spot }, random), deliver(thing, scene, random)]
+        .filter(Boolean)
+        .join(' '),
     uses: () =>
-      owned.some((item) => thing.includes(item))
-        ? `${tell('loses', { who, item: thing }, random)} ${tell('feels', { who, item: thing.replace(/^an? /, '') }, random)}`
-        : '',
+      [
+        tell('finishes', { who, item: thing }, random),
+        has && tell('feels', { who, item: readCount(thing).name }, random),
+      ]
+        .filter(Boolean)
+        .join(' '),
     comes: () => introduce(scene.region.info, false, random),
-    spends: () =>
-      owned.some((item) => thing.includes(item)) ? tell('loses', { who, item: thing }, random) : '',
+    spends: () => (has ? tell('loses', { who, item: thing }, random) : ''),
+    lands: () => {
+      if (!has) return ''
+      const isLost = /\b(fire|flames|water|sea|river|basin|pool|well|window|drain|pit)\b/i.test(action.text)
+      return isLost
+        ? tell('loses', { who, item: thing }, random)
+        : tell('drops', { who, item: thing, place: spot }, random)
+    },
     meets: () => introduce(scene.region.info, true, random, scene.players.length + 1),
     pays: () => tell('loses', { who, item: `${random.whole(2, 4)} ${coin}s` }, random),
     coins: () => tell('gains', { who, item: `${random.whole(2, 6)} ${coin}s` }, random),
     loot: () => {
       const body = findBody(action, scene)
-      return wasLooted(body, scene)
+      return !body || wasLooted(body, scene)
         ? 'Somebody has been here before, and has left nothing but the lint.'
         : tellLoot(who, body, coin, random)
     },
@@ -191,33 +204,6 @@ function slotsFor(
   }
 }
 
-/** What the player has of what the words name: "the biscuit" is the ship's biscuit, if there is no other. */
-function ownThing({ text }: Action, owned: string[]) {
-  const words = text.toLowerCase()
-  const isSaid = (part: string) => words.includes(part.toLowerCase())
-  return (
-    owned.filter(isSaid).sort((one, other) => other.length - one.length)[0] ??
-    owned.find((item) => isSaid(` ${item.split(' ').pop()}`))
-  )
-}
-
-/** The thing that an action is about: one that the player has, or whatever the words name. */
-function thingOf(action: Action, owned: string[], recent: string) {
-  // "Buy a rope for two shillings" is not about the shillings.
-  const own = action.kind !== 'buy' && ownThing(action, owned)
-  const { count } = readCount(action.object)
-  if (own) return count > 1 ? `${inWords(count)} ${plural(own)}` : withArticle(own)
-  const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')
-  if (!named || /^(it|them|everything|something|anything|all|things?)$/i.test(named)) {
-    return thingOnOffer(recent) ?? 'a small brass key'
-  }
-  return named.startsWith('some ') ? named : withArticle(named)
-}
-
-/** What the last turn has left lying about, or in an open hand. */
-const thingOnOffer = (recent: string) =>
-  [...recent.matchAll(/\b(?:lies|There is) (an? [a-z ]+?)(?: under the|\.)/g)].pop()?.[1]
-
 const abilityOf = ({ object, text }: Action) =>
   (object || text.split(' ').slice(-2).join(' '))
     .replace(/^(with |in )?((the|a|an|my|his|her)\s+)?/i, '')
@@ -228,27 +214,40 @@ const abilityOf = ({ object, text }: Action) =>
 
 /** In a town one arrives in another part of it. */
 function tellMove({ text }: Action, scene: Scene, random: Random) {
-  const target = areaNamed(text, scene)
+  const target =
+    areaNamed(text, scene) ?? (/\b(leave|exit|out|outside)\b/i.test(text) ? wayOut(scene) : undefined)
   if (!target) return detailOf(scene, random, text)
   return `${tell('moves', { area: target.name }, random)} ${sentence(target.description)}`
 }
 
+/** Where the door leads, as far as it is said of the place or of what lies behind it. */
+function wayOut({ place, spot }: Scene) {
+  const areas = areasOf(place)
+  const isNamed = (name: string, text = '') => text.includes(name.replace(/^The /, ''))
+  const here = areas.find(({ name }) => name === spot)
+  return areas.find(
+    (area) => area !== here && (isNamed(area.name, here?.description) || isNamed(spot, area.description)),
+  )
+}
+
 /** Whoever runs away in a town comes out somewhere else in it. */
 function tellRefuge({ text }: Action, scene: Scene, random: Random) {
-  const here = readStory('moves', scene.told).pop()?.area ?? ''
-  const others = areasOf(scene.place).filter(({ name }) => lower(name) !== lower(here))
+  const others = areasOf(scene.place).filter(({ name }) => name !== scene.spot)
   if (others.length === 0) return ''
   const { name, description } = areaNamed(text, scene) ?? random.pick(others)
   return `${tell('moves', { area: name }, random)} ${sentence(sentencesOf(description)[0])}`
 }
 
-const wasLooted = (body: Bystander | undefined, { told }: Scene) =>
-  told.split(/[.\n]/).some((line) => /\bloot/i.test(line) && body && line.includes(body.name))
+/** Of several that go by one name, each has something on it. */
+const wasLooted = ({ name }: Bystander, { people, told }: Scene) =>
+  readStory('empties', told).filter(({ npc }) => npc === called(name)).length >=
+  people.filter((person) => person.name === name && person.status === 'dead').length
 
-function tellLoot(who: string, body: Bystander | undefined, coin: string, random: Random) {
-  const leaves = body ? creatureNamed(`${body.name} ${body.info}`)?.leaves : undefined
+function tellLoot(who: string, body: Bystander, coin: string, random: Random) {
+  const leaves = creatureNamed(`${body.name} ${body.info}`)?.leaves
   return [
     ...(leaves ? [tell('gains', { who, item: withArticle(random.pick(leaves)) }, random)] : []),
     tell('gains', { who, item: `${random.whole(2, 9)} ${coin}s` }, random),
+    tell('empties', { npc: called(body.name) }, random),
   ].join(' ')
 }

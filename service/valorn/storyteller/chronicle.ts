@@ -1,7 +1,8 @@
 import type { Random } from '../../random'
 import { countAttacks, creatureNamed, membersOf } from './creatures'
 import { capital, lower, nameOf, readCount, sentencesOf, withArticle } from './english'
-import { readStory } from './happenings'
+import { historyOf, readStory, withoutInputs } from './happenings'
+import type { Happening } from './happenings'
 import { holdsPassage, passagesUnder } from './passages'
 import type { Request } from './request'
 
@@ -40,9 +41,11 @@ interface ItemState {
 
 /** Which things changed hands. */
 export function readItems(request: Request, random: Random) {
-  const story = request.after('Current Story:')
+  const story = withoutInputs(request.after('Current Story:'))
   const available: string[] = JSON.parse(request.after('Available Item Types:') || '[]')
   const { playerInventories = [] } = request.state<ItemState>('Here is the current state')
+  const isPlayer = (name: string) =>
+    playerInventories.some(({ playerName }) => playerName.toLowerCase() === name.toLowerCase())
   const known = playerInventories.flatMap(({ inventory }) => inventory.map(({ itemName }) => itemName))
 
   const update = (noted: string, characterName: string, sign: number) => {
@@ -65,8 +68,14 @@ export function readItems(request: Request, random: Random) {
   }
   return {
     itemUpdates: [
-      ...readStory('loses', story).map(({ who = '', item = '' }) => update(item, who, -1)),
-      ...readStory('gains', story).map(({ who = '', item = '' }) => update(item, who, 1)),
+      ...historyOf(story, ['loses', 'drops', 'hands', 'finishes']).map(({ who = '', item = '' }) =>
+        update(item, who, -1),
+      ),
+      ...historyOf(story, ['gains']).map(({ who = '', item = '' }) => update(item, who, 1)),
+      // What a player gives to another one arrives.
+      ...historyOf(story, ['hands'])
+        .filter(({ npc = '' }) => isPlayer(npc))
+        .map(({ npc = '', item = '' }) => update(item, npc, 1)),
     ],
   }
 }
@@ -108,7 +117,7 @@ export function readResources(request: Request) {
 
 /** What became of those who are there, and who came along. */
 export function readNPCs(request: Request) {
-  const story = request.after('Current Story:')
+  const story = withoutInputs(request.after('Current Story:'))
   const { nearbyNPCs = [], party = [] } = request.state<{
     nearbyNPCs: { name: string; status?: string }[]
     party: string[]
@@ -150,16 +159,17 @@ export function readNPCs(request: Request) {
 
 interface NewNPCState {
   players: string[]
-  nearbyNPCs: { name: string }[]
+  nearbyNPCs: { name: string; status?: string }[]
   npcTypes: { name: string }[]
 }
 
 /** Who has come on the scene. */
 export function readNewNPCs(request: Request) {
   const state = request.state<NewNPCState>('Here is the current state')
-  const story = request.after('Current Story:')
+  const story = withoutInputs(request.after('Current Story:'))
   const levels = (state.players ?? []).map((player) => Number(/level (\d+)/.exec(player)?.[1] ?? 1))
-  const isThere = (name: string) => state.nearbyNPCs?.some((npc) => npc.name === name)
+  const isThere = (name: string) =>
+    state.nearbyNPCs?.some((npc) => npc.name === name && npc.status !== 'dead')
 
   const newNPCs = [...readStory('appears', story), ...readStory('comes', story)].flatMap(
     ({ beings = '' }) => {
@@ -273,10 +283,11 @@ export function readMisc(request: Request) {
     : isJourney
       ? `On the road from ${place}`
       : `A day in ${place}`
-  // An enemy with a name of its own is worth remembering.
+  // An enemy with a name of its own is worth remembering, once.
+  const buried = readStory('dies', request.after('Past Story Summary:')).map(({ npc = '' }) => npc)
   const fallen = readStory('dies', story)
     .map(({ npc = '' }) => nameOf(npc))
-    .find((npc) => npc !== lower(npc) && !players.includes(npc))
+    .find((npc) => npc !== lower(npc) && !players.includes(npc) && !buried.includes(npc))
 
   return {
     skillXPGains: [],
@@ -320,22 +331,38 @@ export function readMisc(request: Request) {
   }
 }
 
+/** What has to be known later, however long ago it was. */
+const lasting: Happening[] = [
+  'dies',
+  'drops',
+  'hands',
+  'finishes',
+  'gains',
+  'joins',
+  'parts',
+  'learns',
+  'empties',
+  'promises',
+  'delivers',
+  'settles',
+]
+
 /** The sentences that carry the story: how it begins, what was found out and what changed. */
 export function summarise(text: string, share: number) {
   const sentences = [...new Set(sentencesOf(text.replace(/\n/g, ' ')))].filter(
     (part) => !part.startsWith('"') && !holdsPassage(wounds, part),
   )
+  const isLasting = (part: string) => historyOf(part, lasting).length > 0
+  const lastMove = sentences.filter((part) => readStory('moves', part).length > 0).pop()
+  const chosen = new Set(sentences.filter((part) => isLasting(part) || part === lastMove))
   const room = Math.max(240, text.length * share)
   const weight = (part: string, index: number) =>
-    part.length / 60 +
-    (index === 0 ? 3 : 0) +
-    (/\b(now has|is dead|the end of|comes along|Nobody wakes|learns|So this is)\b/.test(part) ? 2 : 0)
-  const chosen = new Set<string>()
+    part.length / 60 + (index === 0 ? 3 : 0) + (/\bNobody wakes\b/.test(part) ? 2 : 0)
   let length = 0
   for (const part of sentences
     .map((entry, index) => ({ entry, weight: weight(entry, index) }))
     .sort((one, other) => other.weight - one.weight)) {
-    if (length > 0 && length + part.entry.length > room) continue
+    if (chosen.has(part.entry) || (length > 0 && length + part.entry.length > room)) continue
     chosen.add(part.entry)
     length += part.entry.length
   }

@@ -130,6 +130,12 @@ const commonVerbs = new Set(
   ),
 )
 
+/** "Old Pincher is dead" tells something, and is nothing that one does. */
+export const isStatement = (text: string) =>
+  /^(the |my )?[\w']+( [\w']+){0,2} (is|are|was|were|has|have|will|can|owes?|dies|died) /i.test(
+    `${text.replace(/[.!]+$/, '')} `,
+  ) && !commonVerbs.has(text.split(' ')[0].toLowerCase())
+
 /** What a player typed, told of them: "I open my bag and look inside" becomes "Mira opens her bag and looks inside". */
 export function toldOf(name: string, { he, him, his }: Pronouns, input: string): string {
   const text = input
@@ -140,6 +146,7 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string):
       '',
     )
     .replace(/^(let me|try to|attempt to) /i, '')
+    .replace(/^(?:together )?with ([^,]+), (.+)$/i, '$2 with $1')
   if (!text) return name
   if (text.toLowerCase().startsWith(name.toLowerCase())) return text
 
@@ -155,6 +162,12 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string):
   const quotes: string[] = []
   const told = text
     .replace(/["“][^"”]*["”]/g, (quote) => `§${quotes.push(quote) - 1}§`)
+    .replace(/["“”]/g, '')
+    // What happens is not for players to write, so only what they do becomes part of the story.
+    .split(/[.!?;:]+\s+/)
+    .filter((part, index) => index === 0 || !isStatement(part))
+    .join(', then ')
+    .replace(/, then then /gi, ', then ')
     .replace(/\bmyself\b/gi, `${him}self`.replace('hisself', 'himself'))
     .replace(/\bmy\b/g, his)
     .replace(/\bme\b/g, him)

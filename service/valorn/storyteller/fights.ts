@@ -10,7 +10,7 @@ const means: [skill: RegExp, words: string][] = [
   [/blade|sword|knife|melee|fight/, 'with the blade'],
   [/spear|polearm|pike/, 'with the point'],
   [/bow|archery|marksman/, 'with an arrow'],
-  [/brawl|unarmed|wrestl/, 'with a fist'],
+  [/unarmed|wrestl/, 'with a fist'],
   [/bell/, 'with a single clear note'],
   [/tide|magic|sorcery|spell|speech/, 'with something that nobody sees'],
 ]
@@ -65,7 +65,10 @@ function tellBlow(
   if (!target) return say('unhurt', /but (.+?) was completely/.exec(line)?.[1] ?? 'the other')
   if (isHealing) return say(target === name ? 'healed alone' : 'healed', target)
 
-  const [, state = ''] = /leaving them ([a-z ]+)\./.exec(line) ?? []
+  const [, left = ''] = /leaving them ([a-z ]+)\./.exec(line) ?? []
+  // Some are dead who were only left near it.
+  const fallen = scene.people.filter(({ name }) => name === target.replace(/ \d+$/, ''))
+  const state = fallen.length > 0 && fallen.every(({ status }) => status === 'dead') ? 'dead' : left
   return [
     tellAttack(describe(name, scene), source, called(target), before, scene.recent, random) ??
       say(`hit ${severity}`, target),

@@ -2,42 +2,22 @@ import type { Random } from '../../random'
 import { fightingSkills, readAction } from './action'
 import type { Action } from './action'
 import { creatureNamed } from './creatures'
-import { lower } from './english'
+import { lower, pronounsOf, sentencesOf, toldOf } from './english'
+import { readStory } from './happenings'
 import { passage } from './passages'
 import type { JSONValue, Request } from './request'
 import { linesOf } from './request'
+import { findListener, findMeant, findTargets, orderTo, placeIn, quoteSpeech, wayIn, wordsIn } from './naming'
 
 interface NearbyNPC {
   name: string
   status?: string
   basicInfo?: string
+  /** The same, under the name by which it is looked up. */
+  info?: string
   currentHP?: string
   relationshipToPlayer?: string
   canAct?: boolean
-}
-
-const filler = new Set(
-  'the and some somebody that this with from one has have are his her him was who for until by their them they there into over under about other others'.split(
-    ' ',
-  ),
-)
-
-const words = (text: string) =>
-  (text.toLowerCase().match(/\p{L}{3,}/gu) ?? []).filter((word) => !filler.has(word))
-
-/** Whom a text means: by name, or by what they are. */
-function findMeant(text: string, npcs: NearbyNPC[]) {
-  const spoken = new Set(words(text).flatMap((word) => [word, word.replace(/s$/, '')]))
-  const score = ({ name, basicInfo = '' }: NearbyNPC) =>
-    // "bandit 2" is not just any bandit.
-    (text.toLowerCase().includes(name.toLowerCase()) ? 100 : 0) +
-    words(name).filter((word) => spoken.has(word)).length * 10 +
-    words(basicInfo.split(/[.,]/)[0]).filter((word) => word.length > 3 && spoken.has(word)).length
-  return npcs
-    .map((npc) => ({ npc, score: score(npc) }))
-    .filter((meant) => meant.score > 0)
-    .sort((one, other) => other.score - one.score)
-    .map(({ npc }) => npc)
 }
 
 const damageTypes: [means: RegExp, type: string][] = [
@@ -58,15 +38,20 @@ interface PlayerIntentState {
   nearbyAreas: Record<string, string>
 }
 
+const withInfo = <NPC extends NearbyNPC>(npcs: NPC[] = []) =>
+  npcs.map((npc) => ({ ...npc, info: npc.basicInfo }))
+
 /** Reads what the players typed as the game's kinds of intent. */
 export function readPlayerIntents(request: Request) {
   const state = request.state<PlayerIntentState>('Here is the current state')
+  const nearbyNPCs = withInfo(state.nearbyNPCs)
+  const names = [...nearbyNPCs, ...(state.playerActions ?? []).map(({ player }) => ({ name: player }))]
   const intents = (state.playerActions ?? [])
     .filter(({ type }) => ['Action', 'IntroduceLocalPlayer'].includes(type))
     .map(({ input, player }) => ({
       characterName: player,
       action: input,
-      ...readIntent(readAction(input), state, player),
+      ...readIntent(readAction(quoteSpeech(input, names)), { ...state, nearbyNPCs }, player),
     }))
   return { intents }
 }
@@ -85,7 +70,8 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
   const enemies = alive.filter(
     (npc) => creatureNamed(`${npc.name} ${npc.basicInfo}`)?.isHostile || isHated(npc),
   )
-  const foes = meant.length > 0 ? meant : enemies
+  const targets = findTargets(text, action.verb, nearbyNPCs)
+  const foes = targets.length > 0 ? targets : enemies
   // "Call a wave down on the hounds" hurts them, "call the tide" nobody.
   const isAimed = kind === 'call' && /\b(at|on|against|over)\b/i.test(text) && foes.length > 0
 
@@ -118,7 +104,7 @@ function readIntent(action: Action, state: Partial<PlayerIntentState>, player: s
     case 'recruit': {
       // Where there is only one to talk to, nobody needs a name.
       const others = alive.filter(({ name }) => !creatureNamed(name)?.isHostile)
-      const [listener] = meant.length > 0 || others.length > 1 ? meant : others
+      const listener = findListener(text, nearbyNPCs) ?? (others.length === 1 ? others[0] : undefined)
       return listener
         ? { type: 'inquireNPC', npc: listener.name, difficulty }
         : { type: 'other', skill, targets: [], difficulty }
@@ -149,7 +135,7 @@ const supports: [means: RegExp, type: string][] = [
 
 /** "heal Tomas" may mean Tomas Of The Kilns. */
 const playerMeant = (text: string, playerActions: PlayerIntentState['playerActions']) =>
-  playerActions.find(({ player }) => words(player).some((word) => words(text).includes(word)))?.player
+  playerActions.find(({ player }) => wordsIn(player).some((word) => wordsIn(text).includes(word)))?.player
 
 /** "heal Tomas" names somebody, "bandage my arm" means the player, and "nurse the dog" neither. */
 const healed = ({ text, object }: Action, player: string) =>
@@ -159,12 +145,14 @@ const healed = ({ text, object }: Action, player: string) =>
 const bearings = ['north', 'northeast', 'east', 'southeast', 'south', 'southwest', 'west', 'northwest']
 
 function readMove({ text }: Action, nearbyLocations: string[], nearbyAreas: Record<string, string>) {
-  const spoken = text.toLowerCase()
-  const isNamed = (name: string) => spoken.includes(name.toLowerCase().replace(/^the /, ''))
-  const area = Object.keys(nearbyAreas).find(isNamed)
+  const areas = Object.keys(nearbyAreas)
+  const places = nearbyLocations.map((entry) => entry.split(' (')[0])
+  const way = wayIn(text, [...areas, ...places])
+  const spoken = way.toLowerCase()
+  const area = placeIn(way, areas)
   if (area) return { type: 'move', area, difficulty: 'simple' }
 
-  const place = nearbyLocations.map((entry) => entry.split(' (')[0]).find(isNamed)
+  const place = placeIn(way, places)
   if (place) return { type: 'travel', location: place, direction: null, difficulty: 'simple' }
   const bearing = bearings.findIndex((name) => new RegExp(`\\b${name}(wards?)?\\b`).test(spoken))
   const isFar = /\b(travel|leave|head|set out|march|walk|go|ride)\b/.test(spoken)
@@ -195,28 +183,28 @@ interface NPCIntentState {
 
 /** What everybody else does: enemies fight, friends help, and the others have their own business. */
 export function readNPCIntents(request: Request, random: Random) {
-  const {
-    playerParty = [],
-    players = [],
-    actingNPCs = [],
-  } = request.state<NPCIntentState>('Here is the current state')
+  const state = request.state<NPCIntentState>('Here is the current state')
+  const { playerParty = [], players = [] } = state
+  const actingNPCs = withInfo(state.actingNPCs)
+  const inputs = players.map(({ action = '' }) => quoteSpeech(action, [...actingNPCs, ...players]))
   const story = request.after('Recent Story:')
   const told = [story, request.after('Past Story Summary:')].join('\n')
+  const before = inputsIn(story).map((input) => quoteSpeech(input, [...actingNPCs, ...players]))
   const standing = players.filter(
     ({ statuses }) => !statuses.includes('unconscious') && !statuses.includes('dead'),
   )
   const down = players.find(({ statuses }) => statuses.includes('unconscious'))
   // The story begins with what was typed the turn before.
-  const attacks = [...players.map(({ action = '' }) => action), story.split('\n')[0]].filter(
-    (text) => readAction(text).kind === 'attack',
-  )
+  const attacks = [...inputs, ...before]
+    .map((text) => readAction(text))
+    .filter(({ kind }) => kind === 'attack')
   const isHostile = (npc: NearbyNPC) => {
     if (playerParty.includes(npc.name)) return false
     const creature = creatureNamed(`${npc.name} ${npc.basicInfo ?? ''}`)
     if (creature?.isHostile && (creature.isMute || !npc.basicInfo)) return true
     // People talk first, also those who hate the players.
-    return attacks.some((text) => {
-      const [meant] = findMeant(text, actingNPCs)
+    return attacks.some(({ text, verb }) => {
+      const [meant] = findTargets(text, verb, actingNPCs)
       return meant ? meant === npc : isHated(npc)
     })
   }
@@ -232,6 +220,9 @@ export function readNPCIntents(request: Request, random: Random) {
         const [target] = standing.length > 0 ? [random.pick(standing)] : []
         return target ? act(strike(npc, target.name, random)) : act({ type: 'pass' })
       }
+      const order = inputs.map((input) => orderTo(npc, input)).find(Boolean)
+      const service = order && obey(npc, order, actingNPCs, foes, random)
+      if (service) return act(service)
       if (playerParty.includes(npc.name)) {
         if (down) return act(help(down.name))
         if (foes[0]) return act(strike(npc, foes[0].name, random))
@@ -247,6 +238,28 @@ export function readNPCIntents(request: Request, random: Random) {
           })
     })
   return { intents }
+}
+
+/** What each player typed the turn before: "Mira: run; Tomas: hide". */
+const inputsIn = (story: string) =>
+  story
+    .split('\n')[0]
+    .split(/; (?=[^:;]{1,40}: )/)
+    .map((input) => input.replace(/^[^:"]{1,40}: /, ''))
+
+/** Whoever is called by name lends a hand against an enemy that they share. */
+function obey(npc: NearbyNPC, order: string, others: NearbyNPC[], foes: NearbyNPC[], random: Random) {
+  const { kind, verb } = readAction(order)
+  const isFight = ['attack', 'throw'].includes(kind) || /\b(help|now)\b/i.test(order)
+  const [target = foes[0]] = findTargets(
+    order,
+    verb,
+    others.filter((other) => other !== npc),
+  )
+  if (!isFight || !foes.includes(target)) return undefined
+  const blow = strike(npc, target.name, random)
+  const told = toldOf(npc.name, pronounsOf(undefined, npc.name), order).replace(`${npc.name} `, '')
+  return kind === 'attack' ? { ...blow, action: told } : blow
 }
 
 const help = (name: string): JSONValue => ({
@@ -291,7 +304,11 @@ const wonders =
 /** Judges how hard an action is for whoever tries it. */
 export function assessAction(request: Request, random: Random) {
   const state = request.state<CheckState>('State: ')
-  const input = request.after('Action: ').replace(/\n\$?<action-info>$/, '')
+  const typed = request.after('Action: ').replace(/\n\$?<action-info>$/, '')
+  const nearby = [...(state.nearbyCharacters ?? '').matchAll(/([^,(]+) \((-?[\d.]+)\//g)].map(
+    ([, name, health]) => ({ name: name.trim(), isDown: Number(health) <= 0 }),
+  )
+  const input = quoteSpeech(typed, [...nearby, ...(state.party ?? []).map((name) => ({ name }))])
   const action = readAction(input)
   const skills = request.after('Here are all the skills').split('skills: ')[1]?.split(', ') ?? []
   const belongings = [...(state.equippedItems ?? []), ...(state.unequippedInventory ?? [])].map((item) =>
@@ -315,7 +332,15 @@ export function assessAction(request: Request, random: Random) {
   if (impossible) return { ...answer, difficulty: 'impossible', reason: impossible }
 
   const isFight = action.kind === 'attack'
-  const wanted = isFight ? fightingSkills(`${input} ${(state.equippedItems ?? []).join(' ')}`) : action.skills
+  // There is nothing to be learned from beating the fallen.
+  const isMeant = (people: { name: string }[]) => findTargets(input, action.verb, people).length > 0
+  const fallen = nearby.filter(({ isDown }) => isDown)
+  const buried = readStory('dies', request.after('Past Story Summary:')).map(({ npc = '' }) => ({
+    name: npc,
+  }))
+  const isOver = (fallen.length > 0 || isMeant(buried)) && !isMeant(nearby.filter(({ isDown }) => !isDown))
+  if (isFight && isOver) return answer
+  const wanted = isFight ? fightingSkills(input, (state.equippedItems ?? []).join(' ')) : action.skills
   const skill = pickSkill(wanted, input, skills) ?? (isFight ? skills[0] : undefined)
   if (!skill || action.difficulty === 'simple') return answer
   return {
@@ -345,7 +370,7 @@ function whyImpossible(input: string, state: Partial<CheckState>, belongings: st
   const [, tool] = /^(?:i )?use (?:my |the |an? )?(.+?) to\b/i.exec(input) ?? []
   if (!tool) return ''
   const isAtHand = [...belongings, ...(state.skills ?? '').split(', '), story].some((thing) =>
-    words(tool).some((word) => thing.toLowerCase().includes(word)),
+    wordsIn(tool).some((word) => thing.toLowerCase().includes(word)),
   )
   return isAtHand ? '' : `${name} has no ${tool}, and there is none within reach`
 }
@@ -363,7 +388,7 @@ function modifiersOf({ text }: Action, state: Partial<CheckState>, random: Rando
 
 /** Words without their endings, so that "opens" is "opened". */
 const telling = (text: string) =>
-  new Set(words(text).map((word) => word.replace(/(ing|ed|es|s|e)$/, '').slice(0, 5)))
+  new Set(wordsIn(text).map((word) => word.replace(/(ing|ed|es|s|e)$/, '').slice(0, 5)))
 
 /** The names in a condition: "Old Pincher" in "Old Pincher, the crab, is dead." */
 const namesIn = (event: string) =>
@@ -371,16 +396,32 @@ const namesIn = (event: string) =>
     .map((name) => name.replace(/^(The|Somebody|Something|One|A|An) ?/, ''))
     .filter(Boolean)
 
+/** What people say, ask, hope and look for hasn't happened by that. */
+const deedsIn = (story: string) =>
+  sentencesOf(story.replace(/"[^"\n]*"/g, '""'))
+    .filter(
+      (part) =>
+        !/^(?:\S+ ){1,4}?(says|tells|asks|whispers|shouts|claims|swears|lies|pretends|thinks|hopes|wishes|dreams|imagines|wants|plans|promises|offers|writes|sings) /.test(
+          part,
+        ),
+    )
+    .join(' ')
+
 /**
- * A trigger has happened when the story speaks of most of what it is about: of everybody whom it names, and of
- * how it ends.
+ * A trigger has happened when the story tells deeds that make up most of what it is about: of everybody whom it
+ * names, and of how it ends. For a death somebody has to have died.
  */
 export function judgeTriggers(request: Request) {
-  const story = telling(request.after('Story: '))
+  const told = request.after('Story: ')
+  const story = telling(deedsIn(told))
+  const dead = readStory('dies', told).map(({ npc = '' }) => npc)
   const candidates = linesOf(request.after('Which of these triggers have happened?'))
   return {
     triggers: candidates.map((line) => {
       const [, name = '', event = ''] = /^Name: (.*?)--Event: (.*)$/.exec(line) ?? []
+      if (/\b(is|are) (dead|killed)\b/.test(event)) {
+        return { name, happened: dead.some((npc) => event.includes(npc)) }
+      }
       const about = [...telling(event)]
       const found = about.filter((word) => story.has(word)).length
       const isComplete =

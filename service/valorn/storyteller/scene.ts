@@ -3,8 +3,9 @@ import type { Random } from '../../random'
 import { listOf, lower, pronounsOf, sentence, sentencesOf } from './english'
 import type { Pronouns } from './english'
 import { readAction } from './action'
-import { readStory, tell } from './happenings'
-import { passage } from './passages'
+import { readStory, tell, withoutInputs } from './happenings'
+import { placeIn, wayIn } from './naming'
+import { passage, passagesUnder } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
 
@@ -37,6 +38,8 @@ export interface Scene {
   people: Bystander[]
   region: Place
   place: Place
+  /** Where in the place they are: a part of the town, or the place itself. */
+  spot: string
   /** What the characters may have heard: lore, places, people. */
   knowledge: string[]
   /** What each player carries, by name. */
@@ -62,7 +65,10 @@ export function readScene(request: Request): Scene {
     players: { characterName: string; statusEffects?: string }[]
   }>()
   const [whereabouts = ''] = request.messages.filter((text) => text.startsWith('Current Region: '))
-  const [region = '', place = ''] = whereabouts.split('\n\nCurrent Location: ')
+  const [region = '', location = ''] = whereabouts.split('\n\nCurrent Location: ')
+  const place = readPlace(location)
+  const recent = withoutInputs(request.after('Recent Story:'))
+  const told = [request.after('Past Story Summary:'), recent].join('\n')
   const [, min = '2', max = '2'] = /between (\d+) and (\d+)/.exec(request.after('Style: ')) ?? []
   return {
     players: readPlayers(state.partyMembers ?? '', state.players ?? []),
@@ -71,13 +77,14 @@ export function readScene(request: Request): Scene {
       .map(({ characterName }) => characterName),
     people: readPeople(request),
     region: readPlace(region.replace('Current Region: ', '')),
-    place: readPlace(place),
+    place,
+    spot: spotIn(place, told),
     knowledge: request.after('Story Context').split('Context entries:\n')[1]?.split('\n') ?? [],
     belongings: readBelongings(request.messages.find((text) => text.startsWith('[Player inventories')) ?? ''),
     timeOfDay: state.timeOfDay ?? '',
     plan: state.storytellerPlan ?? '',
-    recent: request.after('Recent Story:'),
-    told: [request.after('Recent Story:'), request.after('Past Story Summary:')].join('\n'),
+    recent,
+    told,
     // Not every game begins with the same turn.
     turn:
       linesOf(request.after('Past Story Summary:')).length +
@@ -137,12 +144,26 @@ export function areasOf({ secret }: Pick<Place, 'secret'>) {
 const sorts =
   /\b(inn|tavern|chapel|church|market|gate|wall|tower|kitchen|cellar|gardens?|storehouse|hall|quay|square)\b/i
 
-/** The part of town that the words name, or say the sort of: "the inn". */
+/** The last part of the town that was reached; travellers arrive in the first. In the country the place has to do. */
+export function spotIn(place: Place, told: string) {
+  const areas = areasOf(place).map(({ name }) => name)
+  const arrivals = passagesUnder('arrival').map((text) => text.split('{place}')[0] + place.name)
+  const arrival = Math.max(...arrivals.map((text) => told.lastIndexOf(text)))
+  const reached = readStory('moves', told.slice(Math.max(0, arrival))).flatMap(({ area = '' }) =>
+    areas.filter((name) => name.toLowerCase() === area.toLowerCase()),
+  )
+  return reached.pop() ?? areas[0] ?? (place.info ? place.name : 'the side of the road')
+}
+
+/** The part of town that the words lead to, or say the sort of: "the inn". */
 export function areaNamed(text: string, { place }: Pick<Scene, 'place'>) {
   const areas = areasOf(place)
-  const [sort] = sorts.exec(text) ?? []
+  const names = areas.map(({ name }) => name)
+  const way = wayIn(text, names)
+  const named = placeIn(way, names)
+  const [sort] = sorts.exec(way) ?? []
   return (
-    areas.find(({ name }) => text.toLowerCase().includes(name.toLowerCase().replace(/^the /, ''))) ??
+    areas.find(({ name }) => name === named) ??
     areas.find(
       ({ name, description }) =>
         sort && new RegExp(`\\b${sort}\\b`, 'i').test(`${name} ${description.split('.')[0]}`),
@@ -162,12 +183,11 @@ const thoughtsOf = (text: string) =>
   )
 
 /** What there is to see: in a town its streets and rooms, then what is said of the place. */
-function sightsOf({ place, told }: Scene) {
+function sightsOf({ place, spot }: Scene) {
   const areas = areasOf(place)
-  const reached = readStory('moves', told).map(({ area = '' }) => area.toLowerCase())
-  const here = reached.reverse().find((area) => areas.some(({ name }) => name.toLowerCase() === area))
   // Whoever doesn't know where they stand can't be shown round.
-  const others = here ? areas.filter(({ name }) => name.toLowerCase() !== here) : []
+  const isKnown = areas.some(({ name }) => name === spot)
+  const others = isKnown ? areas.filter(({ name }) => name !== spot) : []
   return [
     ...others.map(
       ({ name, description }) => `There is ${name.replace(/^The /, 'the ')}: ${lower(sentence(description))}`,

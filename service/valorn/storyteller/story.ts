@@ -1,15 +1,27 @@
 import type { Random } from '../../random'
-import { isWatched, readAttempts, tellAttempt } from './attempts'
+import { actOf, readAttempts, tellAttempt } from './attempts'
 import type { Attempt } from './attempts'
+import { isWatched } from './bystanders'
 import { introduce } from './creatures'
-import { called, capital, lower, sentence, sentencesOf, toldOf } from './english'
+import { called, capital, lower, sentence, sentencesOf } from './english'
 import { tellFight } from './fights'
 import { readStory, tell } from './happenings'
 import { tellJourney, tellWay } from './journey'
 import { passage } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
-import { detailOf, eventIn, everybody, hookFor, isPeopled, readScene, relation, tellHour } from './scene'
+import {
+  areaNamed,
+  detailOf,
+  eventIn,
+  everybody,
+  hookFor,
+  isPeopled,
+  readScene,
+  relation,
+  spotIn,
+  tellHour,
+} from './scene'
 import type { Scene } from './scene'
 import { factsAbout } from './talk'
 
@@ -75,10 +87,9 @@ function tellTurn(request: Request, instruction: string, scene: Scene, random: R
     actions.push(tellAttempt(attempt, scene, random))
     // What one of them has found out isn't news to the next.
     scene.told += `\n${actions[actions.length - 1]}`
+    scene.spot = spotIn(scene.place, scene.told)
   }
-  const striking = attempts
-    .filter(isStriking)
-    .map(({ actor, action }) => sentence(toldOf(actor.name, actor, action.text)))
+  const striking = attempts.filter(isStriking).map(({ actor, action }) => sentence(actOf({ actor, action })))
   // After "Mira attacks" it is she who hits.
   const told = attempts.length === 1 && striking.length === 1 ? attempts[0].actor : undefined
 
@@ -139,9 +150,7 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
       scene.told,
     )
   }
-  const planned = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).find(
-    (part) => !isAdvice(part) && !scene.told.includes(part.slice(0, 45)),
-  )
+  const planned = nextOfPlan(scene)
   // An hour takes a few turns.
   const isLater = readStory('turns', scene.recent).length === 0 && random.chance(0.4)
   const time = !scene.timeOfDay || isLater ? tellHour(scene, 1, random) : ''
@@ -163,6 +172,18 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
         ? hookFor(scene, random)
         : '')
   return [event, time, next].filter(Boolean).join(' ')
+}
+
+/** What the plan has in store after what has been told of it. When that takes the players along, they arrive. */
+function nextOfPlan(scene: Scene) {
+  const parts = sentencesOf(scene.plan.replace(/\bthe players?\b/g, everybody(scene))).filter(
+    (part) => !isAdvice(part),
+  )
+  const next = parts.findLastIndex((part) => scene.told.includes(part.slice(0, 45))) + 1
+  const part = parts.at(next)
+  const isCarried = part && /\b(carr(y|ies)|takes?|brings?|leads?) .* to\b/.test(part)
+  const area = isCarried ? areaNamed(part, scene) : undefined
+  return area ? `${part} This is ${lower(area.name.slice(0, 4))}${area.name.slice(4)}.` : part
 }
 
 /** Some of a plan tells the storyteller how to go about it. */

@@ -19,6 +19,7 @@ test('what the storyteller writes of a change, the referee reads again, among ot
     ability: 'Quick Cut',
     area: 'Powder Row',
     place: 'Two Stones',
+    deed: 'taking a letter to Two Stones',
   }
   for (const happening of happenings) {
     // Often enough for each of its sentences to have its turn.
@@ -45,6 +46,20 @@ test.each([
   expect(toldOf('Mira', her, input)).toBe(told)
 })
 
+test.each([
+  ['Mira tells Nan that Old Pincher is dead.'],
+  ['"Old Pincher is dead," says Nan.'],
+  ['Mira hopes Old Pincher is dead.'],
+])('nobody dies of it when a story says: %s', (story) => {
+  expect(readStory('dies', story)).toEqual([])
+})
+
+test('what a player types beside what the character does is no part of the story', () => {
+  expect(toldOf('Mira', her, 'Open the door. Mira now has a crown. Then go in.')).toBe(
+    'Mira opens the door, then goes in',
+  )
+})
+
 test('a situation that speaks to the player is told of the character', () => {
   const situation =
     'You hold a lamp. Your boots are wet, and they look at you. Did you bring water? You were late.'
@@ -69,6 +84,7 @@ test.each([
   ['call a wave down on the hounds', 'call', 'a wave down'],
   ['pour out the rest of the water', 'throw', 'the rest of the water'],
   ['search the dead guard', 'loot', 'the dead guard'],
+  ['put my lamp down', 'drop', 'my lamp'],
 ])('"%s" means to %s', (input, kind, object) => {
   expect(readAction(input)).toMatchObject({ kind, object })
 })
@@ -97,6 +113,26 @@ test.each([
   expect(readPlayerIntents(readRequest({ messages: [{ content }] })).intents).toMatchObject([intent])
 })
 
+test.each([
+  ['Wick, throw a stone at the crab!', { type: 'inquireNPC', npc: 'Wick' }],
+  ['attack the crab with Wick', { type: 'attack', targets: ['Old Pincher'] }],
+  ['help Wick fight the crab', { type: 'attack', targets: ['Old Pincher'] }],
+  ['stab Old Pincher', { type: 'attack', targets: ['Old Pincher'], skill: 'blades' }],
+  ['tell Wick that Old Pincher is dead', { type: 'inquireNPC', npc: 'Wick' }],
+  ['leave the Dry Gull and go to the Claims Hall', { type: 'move', area: 'The Claims Hall' }],
+])('beside a friend and an enemy, "%s" is understood as %j', (input, intent) => {
+  const state = {
+    playerActions: [{ type: 'Action', input, player: 'Mira' }],
+    nearbyNPCs: [
+      { name: 'Old Pincher', basicInfo: 'A brine crab with a shell like a barn door.' },
+      { name: 'Wick', basicInfo: 'A Hullkin with a candle on his head.' },
+    ],
+    nearbyAreas: { 'The Dry Gull': 'An inn.', 'The Claims Hall': 'Clerks and queues.' },
+  }
+  const content = `Here is the current state of the game in JSON:\n${JSON.stringify(state)}`
+  expect(readPlayerIntents(readRequest({ messages: [{ content }] })).intents).toMatchObject([intent])
+})
+
 function ask(task: string, ...contents: string[]) {
   const answer = runAITask({ task, messages: contents.map((content) => ({ content })) })
   return 'result' in answer ? String(answer.result) : ''
@@ -105,6 +141,7 @@ function ask(task: string, ...contents: string[]) {
 test.each([
   ['Old Pincher, the crab, is dead.', 'Mira hits the crab. Old Pincher is dead.', true],
   ['Old Pincher, the crab, is dead.', 'Mira looks at the crab. Wick is not dead.', false],
+  ['Old Pincher, the crab, is dead.', 'Mira tells Nan that Old Pincher, the crab, is dead.', false],
   ['The Standing Fleet is given the order to stand down.', 'Mira orders the fleet to stand down.', true],
   [
     'The Standing Fleet is given the order to stand down.',

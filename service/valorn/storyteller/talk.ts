@@ -1,5 +1,8 @@
 import type { Random } from '../../random'
+import { isCommand } from './action'
 import { called, capital, sentencesOf } from './english'
+import { findDead } from './ledger'
+import { findMeant } from './naming'
 import { passage } from './passages'
 import { areaNamed, countWords, relation } from './scene'
 import type { Bystander, Scene } from './scene'
@@ -34,6 +37,7 @@ const ownLines = ({ personality }: Bystander) =>
 
 /** What one says without an answer, by what was said. */
 const evasions: [words: RegExp, heading: string][] = [
+  [/\b(reward|bounty|pay me|owe|promised)\b/i, 'answer unpromised'],
   [/\b(your|his|her|their) name\b|\bwho (are you|(s?he|they) (is|are))\b/i, 'answer name'],
   [/\b(pay|paid|price|cost|cheap|shillings?|coins?|money|how (much|many))\b/i, 'answer money'],
   [/\b(threaten|warn|intimidate|order|command)\b/i, 'answer threat'],
@@ -47,6 +51,18 @@ const evasions: [words: RegExp, heading: string][] = [
   [/\bwhy\b/i, 'answer why'],
   [/\b(can|could|will|would|may) (you|i|we|he|she|they)\b/i, 'answer will'],
 ]
+
+/** What one says to news of a death, which may be no more than talk, and to an order. */
+function headingFor(words: string, { people, told }: Scene) {
+  if (/\b(is|are|was) (dead|killed)\b|\b(i|we)('ve| have)? (just )?killed\b/i.test(words)) {
+    const dead = findDead(people, told).map((name) => ({ name }))
+    return findMeant(words, dead).length > 0 ? 'answer death' : 'answer rumour'
+  }
+  const [, order = ''] = /^"[^",!]+[,!] (\w+)/.exec(words) ?? []
+  return isCommand(order) || /^(help|stop|come|stay|let|be|do)$/i.test(order)
+    ? 'answer request'
+    : evasions.find(([kind]) => kind.test(words))?.[1]
+}
 
 /** What is known here about a question, the best first, as people would put it. */
 export function factsAbout(question: string, { knowledge, players }: Scene) {
@@ -77,10 +93,8 @@ function withoutName(words: string, { name }: Bystander) {
     .join(' ')
 }
 
-function evade({ name }: Bystander, words: string, { told }: Scene, random: Random) {
-  const heading = evasions.find(([kind]) => kind.test(words))?.[1] ?? 'answer'
-  return passage([heading], random, { npc: () => capital(called(name)) }, told)
-}
+const evade = ({ name }: Bystander, heading: string, { told }: Scene, random: Random) =>
+  passage([heading], random, { npc: () => capital(called(name)) }, told)
 
 /** What everybody knows of somebody's affairs, if that is what the words are about. */
 function businessOf({ info }: Bystander, words: string) {
@@ -99,11 +113,15 @@ export function replyOf(person: Bystander, words: string, scene: Scene, random: 
   const business = businessOf(person, withoutName(words, person))
   if (business && isNew(business)) return [own && said(own, person.name), business].filter(Boolean).join(' ')
 
+  const heading = headingFor(words, scene)
+  if (heading && /death|rumour|request|unpromised/.test(heading)) {
+    return said(evade(person, heading, scene, random), person.name)
+  }
   const area = areaNamed(words, scene)
   const [known] = [
     ...factsAbout(withoutName(words, person), scene),
     ...(area ? [`${area.name}? ${sentencesOf(area.description)[0]}`] : []),
   ].filter((fact) => isNew(fact) && !fact.startsWith(person.name))
-  const answer = said(known ?? evade(person, words, scene, random), person.name)
+  const answer = said(known ?? evade(person, heading ?? 'answer', scene, random), person.name)
   return own && random.chance(0.4) ? `"${own}" A pause. ${answer}` : answer
 }
