@@ -23,9 +23,12 @@ interface Context {
 }
 
 const sectionNames: Record<string, string> = {
+  instructions: 'Instructions',
   plotEssentials: 'Plot essentials',
+  storySummary: 'Summary',
   storyCard: 'Story cards',
   authorsNote: 'Author’s note',
+  memory: 'Memories',
   frontHistory: 'The story so far',
 }
 
