@@ -31,7 +31,7 @@ interface ViewContextModalContentProps {
 export function ViewContextModalContent({ record, setOpen, ...viewers }: ViewContextModalContentProps) {
   const { height: windowHeight } = useWindowDimensions()
   const { sendUserEvent } = useEvents()
-  const { turn, isOpen, toggle } = useAccordion(() =>
+  const { turn, isOpen, isShown, toggle } = useAccordion(() =>
     sendUserEvent({ eventName: 'view_context_details_toggled' }),
   )
   const headHeight = useSharedValue(0)
@@ -43,7 +43,6 @@ export function ViewContextModalContent({ record, setOpen, ...viewers }: ViewCon
   const head = useAnimatedStyle(() => clippedTo(SMALL_HEAD, headHeight, turn))
   const foot = useAnimatedStyle(() => clippedTo(SMALL_FOOT, footHeight, turn))
   const details = useAnimatedStyle(() => ({
-    display: turn.get() === 0 ? 'none' : 'flex',
     height: turn.get() * Math.min(detailsHeight, windowHeight - headHeight.get()),
   }))
   const arrival = useAnimatedStyle(() => ({
@@ -59,7 +58,13 @@ export function ViewContextModalContent({ record, setOpen, ...viewers }: ViewCon
         </Column>
       </Animated.View>
       <Animated.View style={details}>
-        <ScrollView flex={1} nestedScrollEnabled borderTopWidth={1} borderColor="$core0">
+        <ScrollView
+          display={isShown ? 'flex' : 'none'}
+          flex={1}
+          nestedScrollEnabled
+          borderTopWidth={1}
+          borderColor="$core0"
+        >
           <Animated.View style={arrival}>
             {hasDetails && <ContextDetails viewContextTokens={record} {...viewers} />}
           </Animated.View>

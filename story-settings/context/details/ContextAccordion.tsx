@@ -29,7 +29,7 @@ export function ContextAccordion({
   children,
   ...frame
 }: ContextAccordionProps) {
-  const { turn, isOpen, toggle } = useAccordion()
+  const { turn, isOpen, isShown, toggle } = useAccordion()
   const contentHeight = useSharedValue(CLOSED_HEIGHT)
 
   const clip = useAnimatedStyle(() => ({
@@ -40,8 +40,6 @@ export function ContextAccordion({
     transform: [{ translateY: keepsSummary ? 0 : turn.get() * 32 }],
   }))
   const chevron = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get() * 90}deg` }] }))
-  // While it is closed no key and no screen reader finds what is in it.
-  const body = useAnimatedStyle(() => ({ display: turn.get() === 0 ? 'none' : 'flex' }))
 
   return (
     <Column marginLeft={20} borderBottomWidth={1} borderColor="#1B1F22" {...frame}>
@@ -76,7 +74,7 @@ export function ContextAccordion({
               </Animated.View>
             </Row>
           </Row>
-          <Animated.View style={body}>{children}</Animated.View>
+          <Column display={isShown ? 'flex' : 'none'}>{children}</Column>
         </Column>
       </Animated.View>
     </Column>

@@ -1,0 +1,154 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+import { GraphQLError } from 'graphql'
+import { useState } from 'react'
+
+import { offered, version } from '../../editing/aiVersions/testVersions'
+import { deviceStore } from '../../foundation/store/deviceStore'
+import { press, wait } from '../../foundation/testing/renderScreen'
+import { DialogModal } from '../../foundation/modals/DialogModal'
+import { gameplayState } from '../../play-host/gameplay/gameplayState'
+import { GameplayStateProvider } from '../../play-host/gameplay/GameplayStateProvider'
+import { renderPlayedStory } from '../../play-host/gameplay/renderPlayedStory'
+import type { ContextMemory, ContextRecord, ContextSection } from './record/contextRecord'
+import { ViewContextModal } from './ViewContextModal'
+
+const section = (type: string, usedTokenCount: number, totalTokenCount = usedTokenCount): ContextSection => ({
+  type,
+  text: `The ${type}.`,
+  usedTokenCount,
+  totalTokenCount,
+})
+
+const memory = (id: string, text: string, facts: ContextMemory = {}): ContextMemory => ({
+  actionIds: [id, `${id}b`],
+  text,
+  included: true,
+  ...facts,
+})
+
+const memories = [
+  memory('1', 'You lost the key.', { relevance: 0.5 }),
+  memory('2', 'It rained\nall week.', { relevance: 0.9, included: false }),
+  memory('3', 'Old news.', { relevance: 0.9 }),
+]
+
+async function openViewer(record: ContextRecord, answers = {}) {
+  gameplayState.setState({ viewContextTokens: { memories, ...record } })
+  function Viewer() {
+    const [isOpen, setOpen] = useState(true)
+    return (
+      <GameplayStateProvider>
+        <ViewContextModal open={isOpen} setOpen={setOpen} />
+        <DialogModal />
+      </GameplayStateProvider>
+    )
+  }
+  return renderPlayedStory(<Viewer />, {
+    answers: {
+      GetAiVersions: () => offered(version('barnaby')),
+      recentMemories: () => ({ recentMemories: [{ actionIds: ['3'], text: 'The bell rang five times.' }] }),
+      ...answers,
+    },
+  })
+}
+
+const story = section('backHistory', 300, 900)
+
+async function openMemories(answers = {}) {
+  const app = await openViewer({ contextSections: [story] }, answers)
+  await press('Details')
+  await press('Adventure & Memories')
+  await press('Explore Memories')
+  return app
+}
+
+test('the bar tells what took up the context, and the details what was left out of it', async () => {
+  const { events } = await openViewer({
+    contextSections: [
+      story,
+      section('plotEssentials', 200, 400),
+      { ...section('storyCard', 100), title: 'Odile', key: 'hat' },
+      { ...section('storyCard', 0, 50), title: '', key: 'ferryman' },
+    ],
+    versionInfo: { maxContextTokens: 2000, engineTitle: 'Old Barnaby-2' },
+    percentageUsed: 75,
+  })
+  expect(screen.getByText(' 600 / 2000 tokens')).toBeOnTheScreen()
+  expect(screen.getByText(/response\. Old Barnaby was set to use 2000 tokens of context\./)).toBeOnTheScreen()
+  expect(screen.queryByText('Instructions')).toBeNull()
+
+  await press('Details')
+  await press('Details')
+  await press('Details')
+  expect(events().filter((name) => name === 'view_context_details_toggled')).toHaveLength(2)
+
+  expect(screen.getByText(/severely degraded/)).toBeOnTheScreen()
+  expect(screen.getByText('200 unused')).toBeOnTheScreen()
+  expect(screen.queryByText('Odile')).toBeNull()
+  fireEvent.press(screen.getAllByText('Story Cards').at(-1)!)
+  await wait()
+  expect(screen.getByText(/1 of the 2 triggered Story Cards \(50%\)/)).toBeOnTheScreen()
+  expect(screen.getByText('Odile')).toBeOnTheScreen()
+  expect(screen.getByText('ferryman')).toBeOnTheScreen()
+})
+
+test('the memories are listed as the service has them, by time or by relevance', async () => {
+  const { sent } = await openMemories()
+  const texts = () => screen.getAllByText(/key|rained|bell|Old news/).map(({ props }) => props.children)
+  expect(texts()).toEqual(['The bell rang five times.', 'It rainedall week.', 'You lost the key.'])
+  expect(sent('recentMemories')).toEqual([{ shortId: 'short1' }])
+
+  await press('Relevance')
+  expect(texts()).toEqual(['The bell rang five times.', 'You lost the key.', 'It rainedall week.'])
+  await press('Show unused memories')
+  expect(texts()).toEqual(['The bell rang five times.', 'You lost the key.'])
+  expect(screen.queryByText('did not fit in context')).toBeNull()
+})
+
+test('without an answer the memories say why, and leave', async () => {
+  await openMemories({
+    recentMemories() {
+      throw new GraphQLError('The archive is closed')
+    },
+  })
+  expect(screen.getByText('The archive is closed')).toBeOnTheScreen()
+  await wait(2000)
+  expect(screen.queryByText('The archive is closed')).toBeNull()
+})
+
+test('a memory that was not saved stays in the editor, and Cancel goes back to the last saved text', async () => {
+  const { answer, sent, toast } = await openMemories({ EditMemory: undefined })
+  await press('4 Tokens')
+  const field = () => screen.getByLabelText('Edit memory input')
+
+  await press('Edit Memory')
+  fireEvent.changeText(field(), 'You found the key.')
+  await press('Save Memory')
+  await answer('EditMemory', { editMemory: { success: true, message: '' } })
+  expect(toast()?.title).toBe('Memory saved')
+  expect(sent('EditMemory')).toEqual([
+    { input: { adventureId: 'short1', actionId: '1', text: 'You found the key.' } },
+  ])
+  expect(await deviceStore.getItem('lastAction')).toMatchObject({
+    memories: [{ text: 'You found the key.' }, {}, {}],
+  })
+
+  await press('Edit Memory')
+  fireEvent.changeText(field(), 'You ate the key.')
+  await press('Save Memory')
+  await answer('EditMemory', { editMemory: { success: false, message: 'No' } })
+  expect(toast()?.title).toBe('Error saving memory')
+  expect(field().props.defaultValue).toBe('You ate the key.')
+  await press('Cancel')
+  expect(screen.getAllByText('You found the key.').length).toBeGreaterThan(0)
+  expect(screen.queryByText('You ate the key.')).toBeNull()
+})
+
+test('a deleted memory is gone from the list and from the device', async () => {
+  await openMemories({ DeleteMemory: () => ({ deleteMemory: { success: true, message: '' } }) })
+  await press('4 Tokens')
+  await press('Delete Memory')
+  await press('Confirm')
+  expect(screen.queryByText('You lost the key.')).toBeNull()
+  expect(gameplayState.getState().viewContextTokens?.memories).toHaveLength(2)
+})
