@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { Box, Center, Heading, Icon, Modal, PillSwitch, Row, Text } from '../../../kit'
 import { useMoveOn } from '../play/useMoveOn'
+import { useLocalPlayer } from '../state/useLocalPlayer'
 import { useGameState, useValornState } from '../state/ValornState'
 import { MapVisualization } from './MapVisualization'
 import { travelCommand } from './travel'
@@ -21,17 +22,16 @@ const views = [
 
 /** The game's maps. A point chosen on either is where the party goes next. */
 export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
-  const { gameEngine, worldState, getLocalPlayer, getLocalPlayerName, submitPlayerCommand } = useValornState()
+  const { gameEngine, worldState, getLocalPlayerName, submitPlayerCommand } = useValornState()
   const gameState = useGameState()
+  const player = useLocalPlayer()
   const moveOn = useMoveOn()
   const [shown, setShown] = useState<(typeof views)[number]['view']>('region')
   if (!gameState) return null
 
   const { locations, regions, partyState } = gameState
   const { regionSize, avgTravelDistance } = worldState?.worldConfig.locationSettings ?? {}
-  const canTravel = !getLocalPlayer()?.statusEffects.some((effect) =>
-    ['unconscious', 'dead'].includes(effect),
-  )
+  const canTravel = !player?.statusEffects.some((effect) => ['unconscious', 'dead'].includes(effect))
 
   function handleTravelSelection(x: number, y: number) {
     const [partyX, partyY] = coordinates
