@@ -63,7 +63,11 @@ export function MemoryBlock({
           <Text small color="$coreA8" flex={1} numberOfLines={used ? 2 : 1}>
             {text.replaceAll('\n', '')}
           </Text>
-          <Button theme="coreA0" onPress={() => setTokenViewerState({ actionId, data })}>
+          <Button
+            theme="coreA0"
+            paddingHorizontal="$1"
+            onPress={() => setTokenViewerState({ actionId, data })}
+          >
             <Button.Text>{`${Math.round(tokens)} Tokens`}</Button.Text>
             <Button.Icon name="chevron_right" />
           </Button>

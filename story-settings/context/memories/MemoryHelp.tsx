@@ -1,7 +1,7 @@
 import { Linking } from 'react-native'
 
 import { config } from '../../../foundation/config/config'
-import { Button, isWeb, Text, useMedia, type GetProps } from '../../../kit'
+import { Button, isWeb, Text, useMedia } from '../../../kit'
 import { ExplainerTooltip } from './ExplainerTooltip'
 
 const openHelp = () => void Linking.openURL(`${config.HELP_CENTRE_URL}/faq/the-memory-system`)
@@ -9,9 +9,15 @@ const openHelp = () => void Linking.openURL(`${config.HELP_CENTRE_URL}/faq/the-m
 /** Leads to the help centre's page about memories. Where there is room for it, a web page says the main thing first. */
 export function MemoryHelp({ memoryLimit }: { memoryLimit: number }) {
   const { isMobile } = useMedia()
-  if (isMobile || !isWeb) return <HelpButton onPress={openHelp} />
+  const opensPage = isMobile || !isWeb
+  const button = (
+    <Button circular theme="coreA0" aria-label="About memories" onPress={opensPage ? openHelp : undefined}>
+      <Button.Icon name="circle_question" color="$coreA8" />
+    </Button>
+  )
+  if (opensPage) return button
   return (
-    <ExplainerTooltip trigger={<HelpButton />} bc="$core1">
+    <ExplainerTooltip trigger={button} bc="$core1">
       <Text>
         {`Memories are optimized excerpts of your adventure, used when the full adventure no longer fits in context. You can store ${memoryLimit} memories.`}
       </Text>
@@ -26,9 +32,3 @@ export function MemoryHelp({ memoryLimit }: { memoryLimit: number }) {
     </ExplainerTooltip>
   )
 }
-
-const HelpButton = (button: GetProps<typeof Button>) => (
-  <Button circular theme="coreA0" aria-label="About memories" {...button}>
-    <Button.Icon name="circle_question" color="$coreA8" />
-  </Button>
-)
