@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useStore } from 'zustand'
 
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -7,7 +7,7 @@ import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import type { AiVersion } from '../aiVersions/AiVersion'
 import { useAiVersions } from '../aiVersions/useAiVersions'
 import { PlotCard } from '../plot/PlotCard'
-import type { PlotFields, SetPlotFields } from '../plot/plotComponents'
+import type { SetPlotFields } from '../plot/plotComponents'
 import { useRemoval } from '../plot/PlotDetailsCard'
 import { PlotTextArea } from '../plot/PlotTextArea'
 import type { AiInstructions, ContentStateDetails } from '../record/editFields'
@@ -21,7 +21,7 @@ const TITLE = 'AI Instructions'
 interface AiInstructionsCardProps {
   /** Or the scenario that is edited. */
   adventure: { image: string | null; details: Record<string, unknown> }
-  fields: Pick<PlotFields, 'instructions'>
+  instructions: AiInstructions
   setFields: SetPlotFields
   setOpen: (open: boolean) => void
   /** Edits the scenario's own instructions, which its adventures may follow. */
@@ -29,9 +29,9 @@ interface AiInstructionsCardProps {
 }
 
 /** Tells the AI how to write. */
-export function AiInstructionsCard({
+export const AiInstructionsCard = memo(function AiInstructionsCard({
   adventure,
-  fields: { instructions },
+  instructions,
   setFields,
   setOpen,
   isCreateScenario = false,
@@ -131,7 +131,7 @@ export function AiInstructionsCard({
       )}
     </PlotCard>
   )
-}
+})
 
 const noInstructions: InstructionOption = { id: 'none', title: 'Custom' }
 

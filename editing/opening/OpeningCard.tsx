@@ -23,7 +23,13 @@ export function OpeningCard({ scenario, fields, setScenarioFields, toolbarRight 
   const card = { title: 'OPENING:', toolbarRight }
 
   if (type === 'multipleChoice') {
-    return <MultipleChoiceNavigator {...{ scenario, toolbarRight, setScenarioFields }} />
+    return (
+      <MultipleChoiceNavigator
+        scenario={scenario}
+        toolbarRight={toolbarRight}
+        setScenarioFields={setScenarioFields}
+      />
+    )
   }
   if (type === 'simple') {
     return (

@@ -38,13 +38,16 @@ export function SetupView({ scenario, fields, setScenarioFields, isRootScenario 
     flipValue.set(withTiming(1, turn))
   }
 
-  const hasPlot = fields.type !== 'multipleChoice'
+  const { type, prompt } = fields
+  const hasPlot = type !== 'multipleChoice'
   return (
     <Column minHeight={60 * (scenario.options?.length ?? 0)} paddingBottom={keyboardHeight / 2}>
       <Face flipValue={flipValue} isShown={face === 'front'}>
         <Column gap="$1">
           <OpeningCard
-            {...{ scenario, fields, setScenarioFields }}
+            scenario={scenario}
+            fields={{ type, prompt }}
+            setScenarioFields={setScenarioFields}
             toolbarRight={
               <Button circular theme="coreA1" aria-label="Configure scenario type" onPress={flipToBack}>
                 <Button.Icon name="gear" />
@@ -64,7 +67,7 @@ export function SetupView({ scenario, fields, setScenarioFields, isRootScenario 
       </Face>
       <Face flipValue={flipValue} isBack isShown={face === 'back'}>
         <ScenarioTypeSwitchMenu
-          fields={fields}
+          fields={{ type }}
           setFields={setScenarioFields}
           isRootScenario={isRootScenario}
           flipToFront={flipToFront}

@@ -12,22 +12,25 @@ interface PlotCardsProps {
   setFields: SetPlotFields
 }
 
-/** The open plot components of an adventure or scenario. */
+/** The open plot components of an adventure or scenario. Each gets only what it shows, and is drawn when that changes. */
 export function PlotCards({ plotDetails, content, fields, setFields }: PlotCardsProps) {
   return plotDetails.map((component) => {
     const { field, open, setOpen } = component
+    const card = { plotDetails: component, setFields }
     if (!open) return null
     if (field === 'instructions') {
       return (
         <AiInstructionsCard
           key={field}
           adventure={content}
+          instructions={fields.instructions}
+          setFields={setFields}
+          setOpen={setOpen}
           isCreateScenario={content.__typename === 'Scenario'}
-          {...{ fields, setFields, setOpen }}
         />
       )
     }
-    const Card = field === 'storySummary' ? StorySummaryCard : PlotDetailsCard
-    return <Card key={field} plotDetails={component} fields={fields} setFields={setFields} />
+    if (field === 'storySummary') return <StorySummaryCard key={field} {...card} text={fields.storySummary} />
+    return <PlotDetailsCard key={field} {...card} value={fields[field]} />
   })
 }

@@ -1,21 +1,26 @@
-import { useEffect, useEffectEvent } from 'react'
+import { memo, useEffect, useEffectEvent } from 'react'
 
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Center, Text } from '../../kit'
 import { PlotCard } from './PlotCard'
-import type { PlotFields, SetPlotFields } from './plotComponents'
+import type { SetPlotFields } from './plotComponents'
 import { PlotTextArea } from './PlotTextArea'
 import type { PlotComponent } from './usePlotDetails'
 
 interface PlotDetailsCardProps {
   plotDetails: PlotComponent
-  fields: PlotFields
+  /** Of the component's field. */
+  value: string | boolean
   setFields: SetPlotFields
 }
 
 /** Edits the Plot Essentials, the Author's Note or the Third Person. */
-export function PlotDetailsCard({ plotDetails, fields, setFields }: PlotDetailsCardProps) {
+export const PlotDetailsCard = memo(function PlotDetailsCard({
+  plotDetails,
+  value,
+  setFields,
+}: PlotDetailsCardProps) {
   const { field, title, subTitle, placeholder } = plotDetails
   const removal = useRemoval(plotDetails)
   if (field === 'thirdPerson') {
@@ -32,7 +37,7 @@ export function PlotDetailsCard({ plotDetails, fields, setFields }: PlotDetailsC
       </PlotCard>
     )
   }
-  if (field !== 'memory' && field !== 'authorsNote') return null
+  if (typeof value !== 'string') return null
 
   const remove = () =>
     removal({
@@ -43,14 +48,14 @@ export function PlotDetailsCard({ plotDetails, fields, setFields }: PlotDetailsC
   return (
     <PlotCard title={title} subTitle={subTitle} remove={remove}>
       <PlotTextArea
-        text={fields[field]}
+        text={value}
         setText={(text) => setFields({ [field]: text })}
         placeholder={placeholder}
         aria-label={title}
       />
     </PlotCard>
   )
-}
+})
 
 interface Removal {
   title: string

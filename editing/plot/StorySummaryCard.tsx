@@ -1,20 +1,25 @@
+import { memo } from 'react'
 import { useStore } from 'zustand'
 
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { PlotCard } from './PlotCard'
-import type { PlotFields, SetPlotFields } from './plotComponents'
+import type { SetPlotFields } from './plotComponents'
 import { useRemoval } from './PlotDetailsCard'
 import { PlotTextArea } from './PlotTextArea'
 import type { PlotComponent } from './usePlotDetails'
 
 interface StorySummaryCardProps {
   plotDetails: PlotComponent
-  fields: PlotFields
+  text: string
   setFields: SetPlotFields
 }
 
 /** Edits the summary, which the service may also write by itself while the story goes on. */
-export function StorySummaryCard({ plotDetails, fields, setFields }: StorySummaryCardProps) {
+export const StorySummaryCard = memo(function StorySummaryCard({
+  plotDetails,
+  text,
+  setFields,
+}: StorySummaryCardProps) {
   const { title, placeholder } = plotDetails
   const isBusy = useStore(gameDisplayState, ({ actionLoading }) => actionLoading)
   const removal = useRemoval(plotDetails)
@@ -27,7 +32,7 @@ export function StorySummaryCard({ plotDetails, fields, setFields }: StorySummar
   return (
     <PlotCard title={title} isBusy={isBusy} remove={remove}>
       <PlotTextArea
-        text={fields.storySummary}
+        text={text}
         setText={(storySummary) => setFields({ storySummary })}
         placeholder={placeholder}
         maxLength={10_000}
@@ -36,4 +41,4 @@ export function StorySummaryCard({ plotDetails, fields, setFields }: StorySummar
       />
     </PlotCard>
   )
-}
+})

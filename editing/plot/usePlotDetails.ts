@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 
 import { plotComponents } from './plotComponents'
 import type { PlotFields } from './plotComponents'
@@ -15,13 +15,17 @@ export function usePlotDetails(fields: PlotFields) {
   const arrived = written.filter((field) => !opened.includes(field))
   if (arrived.length > 0) setOpened([...opened, ...arrived])
 
-  return plotComponents.map(({ isWritten: _isWritten, ...component }) => ({
-    ...component,
-    open: opened.includes(component.field),
-    setOpen: (open: boolean) =>
-      setOpened((all) => [
-        ...all.filter((field) => field !== component.field),
-        ...(open ? [component.field] : []),
-      ]),
-  }))
+  // The same ones all the time: typing draws only the card that it is in.
+  return useMemo(
+    () =>
+      plotComponents.map(({ isWritten: _isWritten, ...component }) => ({
+        ...component,
+        open: opened.includes(component.field),
+        setOpen(open: boolean) {
+          const only = open ? [component.field] : []
+          setOpened((all) => [...all.filter((field) => field !== component.field), ...only])
+        },
+      })),
+    [opened],
+  )
 }
