@@ -2,13 +2,13 @@ import type { ReactElement } from 'react'
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated'
 import type { SharedValue } from 'react-native-reanimated'
 
-import { BusyButton, Button, Column, useTypedText } from '../../kit'
+import { BusyButton, Button, Column, useEvent, useTypedText } from '../../kit'
 import { CardTextArea } from '../frame/CardTextArea'
 import { SetupCard } from '../opening/SetupCard'
 import type { Scenario, ScenarioFields } from '../record/editFields'
 import { CardInStack } from './CardInStack'
 import { ChoiceRow } from './ChoiceRow'
-import { childrenOf } from './optionTree'
+import { childrenOf, deletionAt } from './optionTree'
 import type { Node } from './optionTree'
 import { useOptionTexts } from './useOptionTexts'
 import { useScenarioOption } from './useScenarioOption'
@@ -37,8 +37,18 @@ export function ChoiceCard({
   toolbarRight,
   setScenarioFields,
 }: ChoiceCardProps) {
-  const { createOptions, loading, isBusy } = useScenarioOption({ rootScenario: scenario })
+  const { __typename, id, shortId } = scenario
+  const root = { __typename, id, shortId }
+  const { createOptions, deleteOption, loading, isBusy } = useScenarioOption({ rootScenario: root })
   const choices = childrenOf(node, scenario.options)
+  const deletion = deletionAt(node, scenario)
+
+  // The same functions all the time: a save draws only the rows that it changes.
+  const enter = useEvent((option: string) => setActivePath([...activePath, option]))
+  const removeAll = useEvent(() => {
+    for (const choice of choices) void deleteOption(choice.shortId)
+    setActivePath(activePath.slice(0, -1))
+  })
   const heading =
     depth === 0 ? { title: 'OPENING:', subTitle: 'Multiple Choice' } : { title: node.title || 'Untitled' }
 
@@ -53,17 +63,19 @@ export function ChoiceCard({
             )
           }
         >
-          <Prompt node={node} rootShortId={scenario.shortId} setScenarioFields={setScenarioFields} />
+          <Prompt node={node} rootShortId={shortId} setScenarioFields={setScenarioFields} />
           <Column gap="$1.5" padding="$1.5">
             <Column gap={1} borderRadius="$1.5" overflow="hidden">
               {choices.map((choice) => (
                 <ChoiceRow
                   key={choice.id}
                   currentOption={choice}
-                  parent={node}
-                  scenario={scenario}
-                  activePath={activePath}
-                  setActivePath={setActivePath}
+                  root={root}
+                  parentTitle={depth === 0 ? undefined : (node.title ?? '')}
+                  isBranch={childrenOf(choice, scenario.options).length > 0}
+                  deletion={deletion}
+                  removeAll={removeAll}
+                  onPress={enter}
                 />
               ))}
             </Column>

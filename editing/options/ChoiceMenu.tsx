@@ -5,7 +5,6 @@ import { editPath } from '../../foundation/paths/storyPath'
 import { Button, Icon, Menu, SavingSpinner, useMedia } from '../../kit'
 import { ChildEditorContext } from '../child/childEditorContext'
 import type { ChoiceRowProps } from './ChoiceRow'
-import { childrenOf, deletionAt } from './optionTree'
 import { useScenarioOption } from './useScenarioOption'
 
 interface ChoiceMenuProps extends ChoiceRowProps {
@@ -16,17 +15,17 @@ interface ChoiceMenuProps extends ChoiceRowProps {
 /** What can be done with a choice that leads straight into its story. */
 export function ChoiceMenu({
   currentOption: { id, shortId },
-  parent,
-  scenario,
+  root,
+  parentTitle,
   title,
-  activePath,
-  setActivePath,
+  deletion,
+  removeAll,
+  onPress,
 }: ChoiceMenuProps) {
-  const { createOptions, deleteOption, loading, isBusy } = useScenarioOption({ rootScenario: scenario })
+  const { createOptions, deleteOption, loading, isBusy } = useScenarioOption({ rootScenario: root })
   const editChild = useContext(ChildEditorContext)
   const { isMobile } = useMedia()
   const router = useRouter()
-  const deletion = deletionAt(parent, scenario)
 
   function configure() {
     if (isMobile) router.push(`${editPath({ contentType: 'scenario', shortId, title })}/child`)
@@ -35,12 +34,7 @@ export function ChoiceMenu({
 
   async function createStartingOptions() {
     await createOptions({ shortId, count: 2 })
-    setActivePath([...activePath, id])
-  }
-
-  function removeAll() {
-    for (const choice of childrenOf(parent, scenario.options)) void deleteOption(choice.shortId)
-    setActivePath(activePath.slice(0, -1))
+    onPress(id)
   }
 
   return (
@@ -68,7 +62,7 @@ export function ChoiceMenu({
             </Menu.Item>
           ) : (
             <Menu.Item icon={<Icon name="trash" />} onPress={removeAll}>
-              {`Remove All Choices for "${parent.title}"`}
+              {`Remove All Choices for "${parentTitle}"`}
             </Menu.Item>
           )}
         </Menu.Group>

@@ -1,20 +1,23 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 
 import { Box, Button, Icon, Input, Row, Text, useTypedText } from '../../kit'
-import type { Scenario } from '../record/editFields'
 import { ChoiceMenu } from './ChoiceMenu'
-import { childrenOf } from './optionTree'
-import type { Node, ScenarioOption } from './optionTree'
+import type { Deletion, ScenarioOption } from './optionTree'
 import { useOptionTexts } from './useOptionTexts'
+import type { Root } from './useScenarioOption'
 
 export interface ChoiceRowProps {
   currentOption: ScenarioOption
-  /** Whose choice it is. */
-  parent: Node
-  /** The root. */
-  scenario: Scenario
-  activePath: readonly string[]
-  setActivePath: (path: readonly string[]) => void
+  root: Root
+  /** Whose choice it is, when that is an option. */
+  parentTitle?: string
+  /** It has choices of its own. */
+  isBranch: boolean
+  deletion: Deletion
+  /** Removes this choice with the other one. */
+  removeAll: () => void
+  /** Brings the card of the option with this id to the front. */
+  onPress: (id: string) => void
 }
 
 const LONGEST_TITLE = 70
@@ -23,13 +26,12 @@ const LONGEST_TITLE = 70
 const onceLeft = { after: 2 ** 31 - 1 }
 
 /** One choice: its title, and the way to what comes of it. */
-export function ChoiceRow(row: ChoiceRowProps) {
-  const { currentOption: option, parent, scenario, activePath, setActivePath } = row
-  const { title, saveOption, finish } = useOptionTexts(option, scenario.shortId)
+export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
+  const { currentOption: option, root, parentTitle, isBranch, onPress } = row
+  const { title, saveOption, finish } = useOptionTexts(option, root.shortId)
   const { onBlur, ...typed } = useTypedText(title, (title) => saveOption({ title }, onceLeft))
   const [isFocused, setFocused] = useState(false)
-  const isBranch = childrenOf(option, scenario.options).length > 0
-  const isNew = parent.id === scenario.id && option.title === 'Choice 1' && !isFocused
+  const isNew = parentTitle === undefined && option.title === 'Choice 1' && !isFocused
 
   function leave() {
     onBlur()
@@ -75,7 +77,7 @@ export function ChoiceRow(row: ChoiceRowProps) {
           outlineOffset={-2}
           justifyContent="flex-end"
           aria-label={`Choices of ${title || 'Untitled'}`}
-          onPress={() => setActivePath([...activePath, option.id])}
+          onPress={() => onPress(option.id)}
         >
           <Icon name="chevron_right" />
         </Button>
@@ -86,4 +88,4 @@ export function ChoiceRow(row: ChoiceRowProps) {
       )}
     </Row>
   )
-}
+})

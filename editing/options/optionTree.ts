@@ -23,8 +23,10 @@ export function optionsAlong(path: readonly string[], root: Scenario) {
   return way
 }
 
+export type Deletion = 'one' | 'both' | undefined
+
 /** What may be deleted at `node`, so that nobody is left with a single choice or loses more than they see. */
-export function deletionAt(node: Pick<Node, 'id'>, root: Scenario) {
+export function deletionAt(node: Pick<Node, 'id'>, root: Scenario): Deletion {
   const choices = childrenOf(node, root.options)
   if (choices.length > 2) return 'one'
   const areLeaves = choices.every((choice) => childrenOf(choice, root.options).length === 0)

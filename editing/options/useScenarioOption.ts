@@ -62,16 +62,19 @@ const DELETE_OPTION: Operation<'MainMenuViewDeleteScenario'> = gql`
   }
 `
 
+/** What names the root of a tree. */
+export type Root = Pick<Scenario, '__typename' | 'id' | 'shortId'>
+
 /** Roots to which choices were added without an answer, with the options that they had before. */
 const uncertain = new Map<string, number>()
 
-export const optionCount = (cache: ApolloCache, root: Pick<Scenario, '__typename' | 'id'>) =>
+export const optionCount = (cache: ApolloCache, root: Root) =>
   cache.readFragment({ fragment: ROOT, id: cache.identify(root) })?.options?.length ?? 0
 
 const shortened = (reason: string) => (reason.length > 100 ? `${reason.slice(0, 97)}...` : reason)
 
 /** Adds choices to a multiple-choice scenario and takes them away. */
-export function useScenarioOption({ rootScenario: root }: { rootScenario: Scenario }) {
+export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }) {
   const client = useApolloClient()
   const [create, isBusy] = useServiceChange(CREATE_OPTIONS, root.shortId)
   const [remove] = useServiceChange(DELETE_OPTION)
