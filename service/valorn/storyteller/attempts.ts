@@ -7,7 +7,7 @@ import { creatureNamed, introduce } from './creatures'
 import { called, capital, lower, readCount, sentence, sentencesOf, toldOf, withArticle } from './english'
 import { readStory, tell } from './happenings'
 import { fateOf } from './ledger'
-import { quoteSpeech } from './naming'
+import { findMeant, quoteSpeech } from './naming'
 import { passage } from './passages'
 import type { Slots } from './passages'
 import { areaNamed, areasOf, detailOf, eventIn, isPeopled, secretOf } from './scene'
@@ -67,6 +67,9 @@ export function tellAttempt({ actor, ...typed }: Attempt, scene: Scene, random: 
   return passage(headingsFor(attempt, listener, scene), random, slots, scene.told)
 }
 
+/** What a blow or a throw goes at: "the guard" of "throw a biscuit at the guard". */
+const aimOf = ({ text, object }: Action) => /\b(?:at|against) ([^,.!]+)/.exec(text)?.[1] ?? object
+
 /** Where to look for a passage, the most fitting first. */
 function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | undefined, scene: Scene) {
   const { kind } = action
@@ -79,7 +82,7 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
   if (outcome === 'never') return ['any never']
   if (kind === 'attack' && isDead) return ['attack the dead']
   if (kind === 'attack' && !scene.people.some((person) => isFoe(person, action))) {
-    return [/^([A-Z]|(the|that|this) (?!way))/.test(action.object) ? 'attack the absent' : 'attack alone']
+    return [/^([A-Z]|(the|that|this) (?!way))/.test(aimOf(action)) ? 'attack the absent' : 'attack alone']
   }
   if (isTalk && !other && absentee(action, scene)) return ['talk to the absent']
   if ((isTalk || isTrade) && isDead) return ['talk to the dead']
@@ -97,6 +100,7 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
   if (kind === 'drop' && !ownThing(action, owned)) return ['drop nothing']
   if (isBeast && isTalk) return ['talk to a beast']
   if (isBeast && isTrade) return ['feed a beast']
+  if (kind === 'move' && goalBeyond(action, scene)) return ['move nowhere']
   const lost = lossOf(actor, action, scene)
   if (lost) return [lost]
   return [`${kind} ${outcome}`, `${kind} ${outcome === 'fail' ? 'fail' : 'good'}`, `any ${outcome}`]
@@ -126,6 +130,8 @@ function slotsFor(
   const spot = inSentence(scene.spot)
   return {
     Act: () => actOf({ actor, action }).replace(/[.!]+$/, ''),
+    Foe: () => capital(aimOf(action)),
+    goal: () => goalBeyond(action, scene) ?? 'that place',
     absent: () => absentee(action, scene) ?? 'Nobody',
     label: () => capital(errandWith(thing, scene)?.place ?? ''),
     who: () => who,
@@ -218,6 +224,14 @@ function tellMove({ text }: Action, scene: Scene, random: Random) {
     areaNamed(text, scene) ?? (/\b(leave|exit|out|outside)\b/i.test(text) ? wayOut(scene) : undefined)
   if (!target) return detailOf(scene, random, text)
   return `${tell('moves', { area: target.name }, random)} ${sentence(target.description)}`
+}
+
+/** A place with a name that can't be reached in a few steps. */
+function goalBeyond({ text }: Action, scene: Scene) {
+  const [, goal] = /\bto ((?:the )?[A-Z][\w']+(?: [A-Z][\w']+)*)/.exec(text) ?? []
+  const isKnown =
+    areaNamed(text, scene) || findMeant(goal ?? '', [...scene.people, ...scene.players]).length > 0
+  return isKnown ? undefined : goal
 }
 
 /** Where the door leads, as far as it is said of the place or of what lies behind it. */

@@ -2,7 +2,7 @@ import { creatureNamed } from './creatures'
 import type { Action } from './action'
 import { called } from './english'
 import { findDead } from './ledger'
-import { findListener, findMeant, findTargets } from './naming'
+import { findListener, findMeant, findTargets, nameCalled } from './naming'
 import { isPeopled } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
 
@@ -43,7 +43,8 @@ export const isFoe = (person: Bystander, action: Action) =>
 
 /** Whom the words address by a name that nobody here has. */
 export function absentee({ text }: Action, { people, players }: Scene) {
-  const [, name] = /^[a-z]+ (?:(?:to|with|at) )?([A-Z][\w']+(?: [A-Z][\w']+)*)/.exec(text) ?? []
+  const [, name = nameCalled(text)] =
+    /^[a-z]+ (?:(?:to|with|at) )?([A-Z][\w']+(?: [A-Z][\w']+)*)/.exec(text) ?? []
   return name && !findListener(text, [...people, ...players]) ? name : undefined
 }
 

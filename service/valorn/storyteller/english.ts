@@ -130,11 +130,13 @@ const commonVerbs = new Set(
   ),
 )
 
+export const isCommonVerb = (word: string) => commonVerbs.has(word.toLowerCase())
+
 /** "Old Pincher is dead" tells something, and is nothing that one does. */
 export const isStatement = (text: string) =>
   /^(the |my )?[\w']+( [\w']+){0,2} (is|are|was|were|has|have|will|can|owes?|dies|died) /i.test(
     `${text.replace(/[.!]+$/, '')} `,
-  ) && !commonVerbs.has(text.split(' ')[0].toLowerCase())
+  ) && !isCommonVerb(text.split(' ')[0])
 
 /** What a player typed, told of them: "I open my bag and look inside" becomes "Mira opens her bag and looks inside". */
 export function toldOf(name: string, { he, him, his }: Pronouns, input: string): string {
@@ -146,6 +148,8 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string):
       '',
     )
     .replace(/^(let me|try to|attempt to) /i, '')
+    .replace(/^(well|okay|ok|now|then|so|first|next|finally), /i, '')
+    .replace(/^(\w+ly), /i, '$1 ')
     .replace(/^(?:together )?with ([^,]+), (.+)$/i, '$2 with $1')
   if (!text) return name
   if (text.toLowerCase().startsWith(name.toLowerCase())) return text

@@ -1,4 +1,5 @@
-import { capital, isStatement } from './english'
+import { isCommand } from './action'
+import { capital, isCommonVerb, isStatement } from './english'
 
 // Whom and what a player's words name.
 
@@ -50,12 +51,26 @@ const findCalled = <Person extends Named>(speech: string, people: Person[]) =>
     .map((part) => people.find((person) => isNameOf(part, person)))
     .find(Boolean)
 
+/** Somebody whom nobody here knows by that name: "Wick, come here!", but not "Kneel, and pray". */
+const isUnknownName = (words: string) =>
+  /^[A-Z][a-z']+( [A-Z][a-z']+)*$/.test(words) &&
+  !isCommand(words.split(' ')[0]) &&
+  !isCommonVerb(words.split(' ')[0]) &&
+  !/ly$|^(then|now|next|first|finally|okay|well|yes|no|so|hey|hello|please|sorry|thanks)$/i.test(words)
+
+/** The name that speech begins with. */
+export function nameCalled(speech: string) {
+  const [, first = ''] = /^["“]?([^,.!?"“]{2,40})[,!] (?!then|and)\S/.exec(speech) ?? []
+  return isUnknownName(first) ? first : undefined
+}
+
 /** What is called out to somebody or stated is speech, also without quotes: "Wick, throw a stone at the crab!" */
 export function quoteSpeech(input: string, people: Named[]) {
   const text = input.trim()
   const [, first = ''] = /^([^,.!?"“]{2,40})[,!] \S/.exec(text) ?? []
   const [, last = ''] = /, ([^,.!?"“]{2,40})[.!?]*$/.exec(text) ?? []
-  const isCall = people.some((one) => isNameOf(first, one) || isNameOf(last, one))
+  const isCall =
+    people.some((one) => isNameOf(first, one) || isNameOf(last, one)) || nameCalled(text) !== undefined
   return !/["“]/.test(text) && (isCall || isStatement(text))
     ? `"${capital(text)}${/[.!?]$/.test(text) ? '' : '.'}"`
     : input

@@ -37,6 +37,8 @@ test.each([
   ['I open my bag and look inside.', 'Mira opens her bag and looks inside'],
   ['carefully try the door, then run', 'Mira carefully tries the door, then runs'],
   ['"Who are you?" I ask the boy', '"Who are you?" Mira asks the boy'],
+  ['Well, open the door', 'Mira opens the door'],
+  ['Quietly, close it', 'Mira quietly closes it'],
   ['where am I?', 'Mira says "Where am I?"'],
   ['Use Behind Me to protect them', 'Mira uses Behind Me to protect them'],
   ['go to the inn with rope and lamp', 'Mira goes to the inn with rope and lamp'],
@@ -115,6 +117,7 @@ test.each([
 
 test.each([
   ['Wick, throw a stone at the crab!', { type: 'inquireNPC', npc: 'Wick' }],
+  ['Tansy, attack the crab!', { type: 'other' }],
   ['attack the crab with Wick', { type: 'attack', targets: ['Old Pincher'] }],
   ['help Wick fight the crab', { type: 'attack', targets: ['Old Pincher'] }],
   ['stab Old Pincher', { type: 'attack', targets: ['Old Pincher'], skill: 'blades' }],
