@@ -26,3 +26,61 @@ test('words typed while the connection is lost are all there once it is back', a
   await expect(title).toHaveValue('The Bell Under the Lake')
   await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('It rings on Sundays.')
 })
+
+test('a story is written from a template, published, found, and played down one of its branches', async ({
+  page,
+  signIn,
+  openWindow,
+}) => {
+  test.slow()
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap()
+  const write = (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).fill(text)
+  await signIn(page, 'mira')
+  await page.goto('/scenario/template')
+  await press('Mystery')
+
+  await press('Story Cards')
+  await press('Add a Story Card')
+  await write('Enter a name.', 'Inspector Heron')
+  await write('Value', 'Inspector Heron never blinks first.')
+  await press('Finish')
+  await press('Add a Story Card')
+  await press('Generate New Entry with AI')
+  await expect(page.getByRole('textbox', { name: 'Value' })).not.toHaveValue('')
+  await press('Finish')
+  await expect(page.getByText('Inspector Heron', { exact: true })).toBeVisible()
+
+  await press('Plot')
+  await press('Configure scenario type')
+  await page.getByRole('menuitem', { name: 'Multiple Choice' }).tap()
+  await write('Name of Choice 1', 'Ask the lamplighter')
+  await press('Change Ask the lamplighter')
+  await page.getByRole('button', { name: /^Configure "/ }).tap()
+  await write('Story opening', 'The lamplighter has no lamp.')
+  await press('back')
+
+  await press('Details')
+  await press('Change cover')
+  await page.getByRole('radio').first().tap()
+  await press('Select')
+  await write('Scenario title', 'A Heron at Midnight')
+  await write('Description input', 'Two ways into one crime.')
+  // What nobody has rated is in no search.
+  await page.getByRole('combobox', { name: 'Content Rating' }).tap()
+  await page.getByRole('radio', { name: 'Everyone' }).tap()
+  await page.getByRole('combobox', { name: 'Visibility' }).tap()
+  await page.getByRole('radio', { name: 'Published' }).tap()
+  await press('Publish')
+  await press('Finish')
+  await expect(page.getByRole('heading', { name: 'A Heron at Midnight' })).toBeVisible()
+
+  const reader = await openWindow('tobias')
+  await reader.goto('/search')
+  await reader.getByRole('searchbox', { name: 'Search' }).fill('heron midnight')
+  await reader.getByRole('searchbox', { name: 'Search' }).press('Enter')
+  await reader.getByText('A Heron at Midnight').tap()
+  await reader.getByRole('button', { name: 'play', exact: true }).tap()
+  const game = reader.frameLocator('iframe')
+  await game.getByRole('button', { name: 'Ask the lamplighter' }).click()
+  await expect(game.getByText('The lamplighter has no lamp.')).toBeVisible()
+})

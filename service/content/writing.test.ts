@@ -76,3 +76,18 @@ test('an adventure and its state are one record', async () => {
   })
   expect(updateAdventureState.adventure).toEqual({ id: data.adventure.id })
 })
+
+test('authors have their own scenarios rated, as often as a day allows', async () => {
+  const { shortId } = await create({ title: 'The Haunted Quiz' })
+  const rate = (from: string) =>
+    service.ask(`mutation { aiModerateScenario(input: { shortId: "${shortId}" }) { success rating } }`, from)
+  expect((await rate(tobias)).data.aiModerateScenario.success).toBe(false)
+
+  const usage = async () =>
+    (await ask('{ getAiModerationUsageOfUser { remaining limit } }')).getAiModerationUsageOfUser
+  const { limit } = await usage()
+  expect((await rate(mira)).data.aiModerateScenario).toEqual({ success: true, rating: 'Teen' })
+  expect(await usage()).toEqual({ remaining: limit - 1, limit })
+  for (let left = limit - 1; left > 0; left--) await rate(mira)
+  expect((await rate(mira)).errors?.[0].message).toBe('Daily limit reached')
+})
