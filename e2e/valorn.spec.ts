@@ -47,14 +47,14 @@ test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world
   const place = page.getByText(/^CURRENT LOCATION: /)
   const start = await place.innerText()
   await openFromMenu(page, 'World Map')
-  await page.getByLabel('Region map').tap({ position: { x: 60, y: 60 } })
+  await page.getByLabel('Region map', { exact: true }).tap({ position: { x: 60, y: 60 } })
   await tap(page, 'Travel')
   await expect(input(page)).toBeVisible({ timeout: 30_000 })
   await expect(place).not.toHaveText(start)
 
   await say(page, '/add dock cutlass')
   await openFromMenu(page, 'Inventory')
-  await page.getByRole('button', { name: /^Equip dock cutlass/i }).tap()
+  await page.getByRole('button', { name: /^(Equip|Swap) dock cutlass/i }).tap()
   await expect(page.getByRole('button', { name: /^Unequip dock cutlass/i })).toBeVisible()
   await closeModal(page)
 
