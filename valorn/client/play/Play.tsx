@@ -39,7 +39,10 @@ function useWorldOf(worldShortId: string | undefined) {
   const { gameEngine, worldState, isChoosingGame } = useValornState()
   const isInFront = useIsFocused()
   const [failedId, setFailedId] = useState<string>()
-  const isThere = worldState?.worldShortId === worldShortId
+  const { worldShortId: loadedId = '' } = worldState ?? {}
+  // Old games name no world: they are set in the built-in one.
+  const isThere =
+    loadedId !== '' && (worldShortId ? loadedId === worldShortId : gameEngine.isDefaultWorld(loadedId))
   const isWanted = isInFront && !isChoosingGame && worldShortId !== undefined && !isThere
 
   const load = useEvent(async () => {

@@ -84,6 +84,8 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
     }
   }, [gameEngine, tellFailure])
 
+  useEffect(() => networkClient.end, [networkClient])
+
   const {
     data,
     error: contentListError,

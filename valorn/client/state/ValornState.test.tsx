@@ -2,6 +2,7 @@ import { act } from '@testing-library/react-native'
 import { Subject } from 'rxjs'
 
 import { wait } from '../../../foundation/testing/renderScreen'
+import { GET_USER } from '../../../foundation/user/useCurrentUser'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
 import { renderInGame } from '../testing/renderInGame'
 
@@ -84,4 +85,27 @@ test('taking a change back saves the game as it was', async () => {
   await act(async () => screen.state().undo())
   await wait()
   expect(screen.saves.get(1)?.engineState.ticks).toBe(1)
+})
+
+test('a turn that outlives the signing out is not saved to the next person', async () => {
+  let tell = () => {}
+  const told = new Promise<void>((resolve) => (tell = resolve))
+  const screen = await renderInGame(<></>, {
+    answers: {
+      ValornRunAITask: async () => {
+        await told
+        return { valornRunAITask: { result: 'The ferry leaves without you.' } }
+      },
+    },
+  })
+  screen.state().submitPlayerCommand(newCommand('wait'))
+  await wait()
+  const { user } = screen.client.readQuery({ query: GET_USER })!
+  await act(async () =>
+    screen.client.writeQuery({ query: GET_USER, data: { user: { ...user!, id: 'somebody-else' } } }),
+  )
+  await wait()
+  await act(async () => tell())
+  await wait(1000)
+  expect(screen.sent('ValornSaveGame')).toEqual([])
 })

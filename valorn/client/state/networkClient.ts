@@ -142,6 +142,8 @@ export interface ServiceClient extends NetworkClient {
   getSaves(): Promise<SavedGame[]>
   /** The first slot that holds no game, on the service or here. */
   findFreeSlot(): Promise<number>
+  /** Whose games these are has signed out: what still runs must not reach the next person's. */
+  end(): void
   /** Slots of games that are only beginning. */
   reserved: Set<number>
   /** The games whose last save didn't reach the service, by slot. */
@@ -156,6 +158,7 @@ export function createNetworkClient(
 ): ServiceClient {
   const unsaved = new Map<number, GameState>()
   const reserved = new Set<number>()
+  let isOver = false
 
   /** A whole game is too much to keep in the cache, and nobody would look for it there. */
   const sendGame = <Data, Variables extends OperationVariables>(
@@ -168,6 +171,7 @@ export function createNetworkClient(
     variables: NoInfer<Variables>,
     fetchPolicy?: 'no-cache',
   ): Promise<Data | undefined> {
+    if (isOver) throw new Error('The game has ended')
     const { data } = await client.mutate<Data, OperationVariables>({ mutation, variables, fetchPolicy })
     return data
   }
@@ -214,6 +218,9 @@ export function createNetworkClient(
   return {
     unsaved,
     reserved,
+    end: () => {
+      isOver = true
+    },
     getSaves,
     findFreeSlot,
     saveGame,
@@ -241,7 +248,7 @@ export function createNetworkClient(
     async loadGame(slotNumber) {
       // What couldn't be saved is newer than what the service has.
       const newer = unsaved.get(slotNumber)
-      if (newer) await saveGame(newer, slotNumber)
+      if (newer && !(await saveGame(newer, slotNumber)).success) return newer
       return telling(async () => {
         const data = await sendGame(LOAD_GAME, { params: { slotNumber } })
         const savedGame = data?.valornLoadGame.savedGame as { gameState?: unknown } | null | undefined
