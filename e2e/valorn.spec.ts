@@ -15,11 +15,13 @@ async function say(page: Page, text: string) {
   await expect(input(page)).toBeVisible({ timeout: 30_000 })
 }
 
-/** The menu hides while somebody reads on, and comes back with the top of the page. */
+/** The menu hides while somebody reads on, or a passage comes, and shows again at the top of the page. */
 async function openFromMenu(page: Page, name: string) {
-  await page.mouse.move(200, 500)
-  await page.mouse.wheel(0, -5000)
-  await tap(page, name)
+  await expect(async () => {
+    await page.mouse.move(200, 500)
+    await page.mouse.wheel(0, -5000)
+    await page.getByRole('button', { name, exact: true }).tap({ timeout: 2000 })
+  }).toPass()
 }
 
 const closeModal = (page: Page) => tap(page, 'Close modal')
@@ -52,7 +54,9 @@ test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world
   await expect(input(page)).toBeVisible({ timeout: 30_000 })
   await expect(place).not.toHaveText(start)
 
-  await say(page, '/add dock cutlass')
+  await input(page).fill('/add dock cutlass')
+  await tap(page, 'Submit')
+  await expect(page.getByText('You now have 1 dock cutlass(s)')).toBeVisible()
   await openFromMenu(page, 'Inventory')
   await page.getByRole('button', { name: /^(Equip|Swap) dock cutlass/i }).tap()
   await expect(page.getByRole('button', { name: /^Unequip dock cutlass/i })).toBeVisible()
@@ -81,7 +85,8 @@ test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world
     .tap()
   await expect(page.getByText('Perk Points Available to Spend: 3')).toBeHidden()
 
-  await tap(page, 'Character')
+  // The sheet's own tab; the menu beneath it has the same word.
+  await page.getByRole('button', { name: 'Character', exact: true }).last().tap()
   await tap(page, 'Retire and begin anew')
   await expect(page.getByText('Consequences and Legacy')).toBeVisible({ timeout: 30_000 })
   const next = page.getByRole('button', { name: 'Next consequence' })

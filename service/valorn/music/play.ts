@@ -10,4 +10,7 @@ import { pieces } from './pieces'
 const name = process.argv[2]
 const { notes, length } = compose(name, pieces[name])
 
+// A service that has ended listens no more.
+process.stdout.on('error', () => process.exit())
+
 encodeMp3(perform(notes, length), SAMPLE_RATE).then((file) => process.stdout.write(file))
