@@ -20,7 +20,7 @@ export function PlotCard({ title, subTitle, heading, isBusy = false, remove, chi
     <EditorCard>
       <EditorCardBar>
         <Row flex={1} gap="$1" alignItems={heading ? 'center' : 'baseline'} opacity={isBusy ? 0.5 : 1}>
-          {heading ?? (
+          {heading || (
             <>
               <Text large role="heading" aria-level={2}>
                 {title}
