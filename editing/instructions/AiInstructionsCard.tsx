@@ -28,8 +28,15 @@ interface AiInstructionsCardProps {
   isCreateScenario?: boolean
 }
 
-/** Tells the AI how to write. */
-export const AiInstructionsCard = memo(function AiInstructionsCard({
+/**
+ * Tells the AI how to write. The card has a component of its own under the `memo`: in one that is itself wrapped, React
+ * 19.2 leaves `useEffectEvent` with the functions of the first drawing.
+ */
+export const AiInstructionsCard = memo(function AiInstructionsCard(card: AiInstructionsCardProps) {
+  return <Instructions {...card} />
+})
+
+function Instructions({
   adventure,
   instructions,
   setFields,
@@ -131,7 +138,7 @@ export const AiInstructionsCard = memo(function AiInstructionsCard({
       )}
     </PlotCard>
   )
-})
+}
 
 const noInstructions: InstructionOption = { id: 'none', title: 'Custom' }
 

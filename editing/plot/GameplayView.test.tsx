@@ -7,7 +7,7 @@ import { EditAdventureScreen } from '../EditAdventureScreen'
 
 const components = ['AI Instructions', 'Story Summary', 'Plot Essentials', "Author's Note", 'Third Person']
 
-const barnaby = version('barnaby', {}, { instructions: 'Be brief.\\nBe kind.' })
+const barnaby = version('barnaby', { isDefaultFree: true }, { instructions: 'Be brief.\\nBe kind.' })
 
 interface Situation {
   versions?: (typeof barnaby)[]
@@ -29,7 +29,6 @@ async function openPlot(
     </>,
     {
       path: '/adventure/sea/the-sea/edit?openingTab=plot',
-      settings: { storyAiVersionName: 'barnaby' },
       answers: {
         GetAdventure: () => ({ adventure }),
         GetAdventureDetails: () => ({ adventureState: state }),
@@ -112,7 +111,7 @@ test('without a model nobody decides whose instructions a story follows', async 
 test('a model that reads no instructions says so', async () => {
   const understudy = version(
     'barnaby',
-    { customInstructionsDisabled: true },
+    { isDefaultFree: true, customInstructionsDisabled: true },
     { aiDetails: { title: 'Old Barnaby (beta)' } },
   )
   await openPlot(
