@@ -1,9 +1,9 @@
 import { BusyButton, Button, Column, Image, Row, SavingSpinner } from '../../../kit'
 import type { CharacterState, GameState, WorldState } from '../../engine'
 import { useRetire } from '../party/useRetire'
-import { Highlight, Line, Section, Subheading } from '../sheet/Section'
+import { Facts, Highlight, Line, Section, Subheading } from '../sheet/Section'
 import { useValornState } from '../state/ValornState'
-import { attributeLines, skillGroups } from './abilities'
+import { attributeFacts, skillGroups } from './abilities'
 import { capFirstLetter, classBonuses } from './wording'
 
 /** Actions after which a story has something to leave behind. */
@@ -51,17 +51,18 @@ export function CharacterPage({
             </Column>
           )}
           <Column gap="$0.5" flexGrow={1} flexBasis={160}>
-            {[
-              `Name: ${player.characterName}`,
-              `Gender: ${capFirstLetter(player.gender)}`,
-              `Level: ${characterLevel}`,
-              `XP: (${player.characterXP}/${player.characterXPToNextLevel})`,
-              ...Object.values(player.characterResources).map(
-                ({ name, value, max }) => `${capFirstLetter(name)}: (${value ?? ''}/${max ?? ''})`,
-              ),
-            ].map((line) => (
-              <Line key={line}>{line}</Line>
-            ))}
+            <Facts
+              facts={[
+                { label: 'Name', value: player.characterName },
+                { label: 'Gender', value: capFirstLetter(player.gender) },
+                { label: 'Level', value: characterLevel },
+                { label: 'XP', value: `(${player.characterXP}/${player.characterXPToNextLevel})` },
+                ...Object.values(player.characterResources).map(({ name, value, max }) => ({
+                  label: capFirstLetter(name),
+                  value: `(${value ?? ''}/${max ?? ''})`,
+                })),
+              ]}
+            />
           </Column>
         </Row>
       </Section>
@@ -92,22 +93,14 @@ export function CharacterPage({
       </Section>
 
       <Section title="Attributes">
-        {attributeLines(gameState, worldState, player).map((line) => (
-          <Line key={line} textTransform="capitalize">
-            {line}
-          </Line>
-        ))}
+        <Facts facts={attributeFacts(gameState, worldState, player)} />
       </Section>
 
       <Section title="Skills">
-        {skillGroups(gameState, worldState, player).map(({ attribute, lines }) => (
+        {skillGroups(gameState, worldState, player).map(({ attribute, facts }) => (
           <Column key={attribute} gap="$0.5" marginBottom="$1">
             <Subheading>{attribute}</Subheading>
-            {lines.map((line) => (
-              <Line key={line} textTransform="capitalize">
-                {line}
-              </Line>
-            ))}
+            <Facts facts={facts} />
           </Column>
         ))}
       </Section>

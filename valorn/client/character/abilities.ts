@@ -7,11 +7,14 @@ const withBonus = (value: number, bonus: number) =>
 
 const attributesOf = ({ worldConfig }: WorldState) => worldConfig.attributeSettings.attributeNames
 
-export const attributeLines = (gameState: GameState, worldState: WorldState, player: CharacterState) =>
-  attributesOf(worldState).map((name) => {
-    const value = getEntry(player.attributes, name) ?? 0
-    return `${name}: ${withBonus(value, calculateAttributeBonus(gameState, player, name))}`
-  })
+export const attributeFacts = (gameState: GameState, worldState: WorldState, player: CharacterState) =>
+  attributesOf(worldState).map((name) => ({
+    label: name,
+    value: withBonus(
+      getEntry(player.attributes, name) ?? 0,
+      calculateAttributeBonus(gameState, player, name),
+    ),
+  }))
 
 /** The skills by the attribute that governs them. Those of an attribute that the world doesn't know are left out. */
 export function skillGroups(gameState: GameState, worldState: WorldState, player: CharacterState) {
@@ -19,12 +22,12 @@ export function skillGroups(gameState: GameState, worldState: WorldState, player
   return [...attributesOf(worldState), 'none']
     .map((attribute) => ({
       attribute,
-      lines: skills
+      facts: skills
         .filter((skill) => skill.attribute === attribute)
         .map(({ name, level, xp, xpToNextLevel }) => {
           const reached = withBonus(level, calculateSkillBonus(gameState, player, name))
-          return `${name}: Level ${reached} (${xp}/${xpToNextLevel} XP)`
+          return { label: name, value: `Level ${reached} (${xp}/${xpToNextLevel} XP)` }
         }),
     }))
-    .filter(({ lines }) => lines.length > 0)
+    .filter(({ facts }) => facts.length > 0)
 }

@@ -11,6 +11,20 @@ export const Line = styled(Text, {
   pointerEvents: 'auto',
 })
 
+export interface Fact {
+  label: string
+  value: string | number
+}
+
+/** Each on a line of its own: "Strength: 12". */
+export function Facts({ facts }: { facts: Fact[] }) {
+  return facts.map(({ label, value }) => (
+    <Line key={label} color="$coreA8" textTransform="capitalize">
+      {label}: <Line textTransform="none">{value}</Line>
+    </Line>
+  ))
+}
+
 export const Subheading = styled(Text, {
   name: 'SheetSubheading',
   marginTop: '$1',
