@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useDeferredValue, useRef } from 'react'
 import type { TextInput } from 'react-native'
 
 import { Button, Column, hint, Input, Row, Text, useAutoFocus } from '../../../kit'
@@ -23,12 +23,16 @@ interface ItemListProps {
   showHelp: () => void
 }
 
+const ROWS_IN_VIEW = 12
+
 /** Everything that the local player carries, or what of it was searched for. */
 export function ItemList({ gameState, worldState, inventory, search, setSearch, ...props }: ItemListProps) {
   const { commands, expandedItem, setExpandedItem, use, showHelp } = props
   const { commandLoading } = useValornState()
   const field = useRef<TextInput>(null)
   useAutoFocus(field)
+  // What nobody sees without scrolling comes after the sheet's first frame.
+  const rowCount = useDeferredValue(Infinity, ROWS_IN_VIEW)
   const listed = carriedItems(gameState, inventory).filter((item) => matches(item, search))
 
   return (
@@ -68,7 +72,7 @@ export function ItemList({ gameState, worldState, inventory, search, setSearch, 
             </Text>
             <Row width={COLUMNS.actions} />
           </Row>
-          {listed.map(({ name, entry, item }) => (
+          {listed.slice(0, rowCount).map(({ name, entry, item }) => (
             <ItemRow
               key={name}
               name={name}
