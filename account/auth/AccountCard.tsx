@@ -2,26 +2,17 @@ import { router } from 'expo-router'
 
 import { BackButton } from '../../foundation/navigation/BackButton'
 import { HomeLogo } from '../../foundation/navigation/HomeLogo'
-import { PageWrapper } from '../../foundation/navigation/PageWrapper'
-import {
-  Box,
-  Center,
-  Column,
-  KeyboardAvoidingView,
-  useMediaFaster,
-  useWindowDimensions,
-  type GetProps,
-} from '../../kit'
+import { Box, Center, Column, KeyboardAvoidingView, useWindowDimensions, type GetProps } from '../../kit'
 import { AccountBackground } from './AccountBackground'
+import { AccountPage } from './AccountPage'
 
 interface AccountCardProps extends GetProps<typeof Box> {
   size?: '$mobile' | '$tablet'
 }
 
-/** The pages on the way into an account: one card before a wide landscape. */
+/** The pages on the way into an account hold one card each. */
 export function AccountCard({ size = '$mobile', children, ...card }: AccountCardProps) {
   const { height } = useWindowDimensions()
-  const { tablet } = useMediaFaster()
   const header = (
     <>
       <BackButton />
@@ -30,25 +21,17 @@ export function AccountCard({ size = '$mobile', children, ...card }: AccountCard
     </>
   )
   return (
-    <Box flex={1}>
-      <AccountBackground />
-      <PageWrapper size={size} header={header}>
-        <KeyboardAvoidingView behavior="position">
-          <Center minHeight={height / 1.3}>
-            <Box alignSelf="stretch" borderRadius="$2" overflow="hidden" backgroundColor="$core1" {...card}>
-              <AccountBackground blurred opacity={0.5} />
-              <Column padding="$4" gap="$3">
-                {children}
-              </Column>
-            </Box>
-          </Center>
-        </KeyboardAvoidingView>
-      </PageWrapper>
-      {tablet && (
-        <Box position="absolute" safeAreaTop left="$2">
-          <BackButton />
-        </Box>
-      )}
-    </Box>
+    <AccountPage size={size} header={header}>
+      <KeyboardAvoidingView behavior="position">
+        <Center minHeight={height / 1.3}>
+          <Box alignSelf="stretch" borderRadius="$2" overflow="hidden" backgroundColor="$core1" {...card}>
+            <AccountBackground blurred opacity={0.5} />
+            <Column padding="$4" gap="$3">
+              {children}
+            </Column>
+          </Box>
+        </Center>
+      </KeyboardAvoidingView>
+    </AccountPage>
   )
 }

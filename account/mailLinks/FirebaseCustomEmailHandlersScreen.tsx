@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
-import { PageWrapper } from '../../foundation/navigation/PageWrapper'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
-import { Box, Center, Column, GlassBox, useWindowDimensions } from '../../kit'
-import { AccountBackground } from '../auth/AccountBackground'
+import { Center, Column, GlassBox, useWindowDimensions } from '../../kit'
+import { AccountPage } from '../auth/AccountPage'
 import { EmailVerificationSuccess } from './EmailVerificationSuccess'
 import { InvalidRequest } from './InvalidRequest'
 import { PasswordResetSuccess } from './PasswordResetSuccess'
@@ -31,20 +30,17 @@ export function FirebaseCustomEmailHandlersScreen() {
   if (!oobCode) return <InvalidRequest />
 
   return (
-    <Box flex={1}>
-      <AccountBackground />
-      <PageWrapper title={mode} revealTitleOnScroll size="$mobile">
-        <Center minHeight={height - 256}>
-          <GlassBox style={card}>
-            <Column key={oobCode} padding="$3" gap="$3">
-              {views.get(mode)?.({ code: oobCode, continueUrl })}
-            </Column>
-          </GlassBox>
-        </Center>
-      </PageWrapper>
+    <AccountPage title={mode} revealTitleOnScroll size="$mobile">
+      <Center minHeight={height - 256}>
+        <GlassBox style={card}>
+          <Column key={oobCode} padding="$3" gap="$3">
+            {views.get(mode)?.({ code: oobCode, continueUrl })}
+          </Column>
+        </GlassBox>
+      </Center>
       {/* The code is used up by then, so there is nothing to come back to. */}
       <LoginRequiredModal redirect="/" />
-    </Box>
+    </AccountPage>
   )
 }
 
