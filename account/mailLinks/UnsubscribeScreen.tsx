@@ -44,7 +44,8 @@ const OPT_IN: Operation<'UnsubscribeScreenOptIn'> = gql`
 export function UnsubscribeScreen() {
   const { user: userPublicId, email: userEmail } = useRouteParams<'user' | 'email'>()
   return userPublicId && userEmail ? (
-    <Unsubscribed userPublicId={userPublicId} userEmail={userEmail} />
+    // The link of another mail may open while this page shows.
+    <Unsubscribed key={`${userPublicId} ${userEmail}`} userPublicId={userPublicId} userEmail={userEmail} />
   ) : (
     <InvalidRequest />
   )
