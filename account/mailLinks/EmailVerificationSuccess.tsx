@@ -43,7 +43,7 @@ export function EmailVerificationSuccess({ code, continueUrl }: MailLink) {
   return (
     <>
       <FormMessage message={outcome.message} />
-      {outcome.mayRetry ? <RetryButton onPress={redeem} /> : !firebaseUser?.emailVerified && <ResendButton />}
+      {outcome.mayRetry ? <RetryButton onPress={redeem} /> : <ResendButton />}
     </>
   )
 }

@@ -1,9 +1,12 @@
 import { useAccess } from '../../foundation/access/useAccess'
+import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { Button, hint } from '../../kit'
 
-/** Leads to a new mail, by way of the sign-in if need be. */
+/** Leads to a new mail, by way of the sign-in if need be. Whoever is verified needs none. */
 export function ResendButton() {
+  const { firebaseUser } = useAuthContext()
   const { requireVerify } = useAccess()
+  if (firebaseUser?.emailVerified) return null
   return (
     <Button
       theme="primary"
