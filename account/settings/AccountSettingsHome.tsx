@@ -8,7 +8,7 @@ import { useFlag } from '../../foundation/flags/useFlag'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Icon, Row, Text } from '../../kit'
+import { Icon, Text } from '../../kit'
 import { channelName } from './channelName'
 import { DeleteAccountModal } from './DeleteAccountModal'
 import { SettingsCard } from './SettingsCard'
@@ -76,10 +76,10 @@ export function AccountSettingsHome() {
         />
       </SettingsCard>
 
-      <Row alignItems="center" justifyContent="center" gap="$2" padding="$3">
+      <SettingsCard {...notice}>
         <Icon name="controller" extraLarge color="$coreA6" />
         <Text color="$coreA8">Game settings are available in-game</Text>
-      </Row>
+      </SettingsCard>
       <LoginRequiredModal />
       {isDeleting && <DeleteAccountModal state={isDeleting} setState={setDeleting} />}
     </SettingsPageWrapper>
@@ -87,3 +87,11 @@ export function AccountSettingsHome() {
 }
 
 const list = { padding: 0, gap: 0 } as const
+const notice = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: 'transparent',
+  borderWidth: 1,
+  borderColor: '$coreA1',
+} as const
