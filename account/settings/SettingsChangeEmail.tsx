@@ -1,18 +1,15 @@
 import { useState } from 'react'
 
-import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { confirmPassword } from '../../foundation/identity/identityService'
 import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Field, FormMessage, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
+import { Field, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
 import { changeFailure, confirmationFailure, EXPIRED } from './credentialFailure'
-import { SettingsCard } from './SettingsCard'
-import { SettingsPageWrapper } from './SettingsPageWrapper'
-import { SubmitRow } from './SubmitRow'
+import { SettingsForm } from './SettingsForm'
 
 export function SettingsChangeEmail() {
   const leave = useLeavePage()
@@ -58,32 +55,27 @@ export function SettingsChangeEmail() {
   const [emailField, passwordField] = useFieldOrder(2, submit)
 
   return (
-    <SettingsPageWrapper title="Change Email" back>
-      <SettingsCard>
-        <Field label="ENTER A NEW EMAIL">
-          <Input
-            {...emailField}
-            kind="email"
-            aria-label="New email"
-            placeholder={user?.email ?? ''}
-            value={email}
-            onChangeText={setEmail}
-          />
-        </Field>
-        <Field label="ENTER YOUR CURRENT PASSWORD">
-          <Input
-            {...passwordField}
-            kind="password"
-            aria-label="Current password"
-            placeholder="Password"
-            value={password}
-            onChangeText={setPassword}
-          />
-        </Field>
-        <FormMessage message={message} />
-        <SubmitRow hasExpired={message[0] === EXPIRED} isBusy={isBusy} onPress={submit} />
-      </SettingsCard>
-      <LoginRequiredModal />
-    </SettingsPageWrapper>
+    <SettingsForm title="Change Email" message={message} isBusy={isBusy} submit={submit}>
+      <Field label="ENTER A NEW EMAIL">
+        <Input
+          {...emailField}
+          kind="email"
+          aria-label="New email"
+          placeholder={user?.email ?? ''}
+          value={email}
+          onChangeText={setEmail}
+        />
+      </Field>
+      <Field label="ENTER YOUR CURRENT PASSWORD">
+        <Input
+          {...passwordField}
+          kind="password"
+          aria-label="Current password"
+          placeholder="Password"
+          value={password}
+          onChangeText={setPassword}
+        />
+      </Field>
+    </SettingsForm>
   )
 }

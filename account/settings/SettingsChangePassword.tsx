@@ -1,17 +1,14 @@
 import { useState } from 'react'
 
-import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { failureText } from '../../foundation/identity/identityService'
 import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Field, FormMessage, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
+import { Field, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
-import { changeFailure, EXPIRED } from './credentialFailure'
-import { SettingsCard } from './SettingsCard'
-import { SettingsPageWrapper } from './SettingsPageWrapper'
-import { SubmitRow } from './SubmitRow'
+import { changeFailure } from './credentialFailure'
+import { SettingsForm } from './SettingsForm'
 
 export function SettingsChangePassword() {
   const leave = useLeavePage()
@@ -44,32 +41,27 @@ export function SettingsChangePassword() {
   const [firstField, secondField] = useFieldOrder(2, submit)
 
   return (
-    <SettingsPageWrapper title="Change Password" back>
-      <SettingsCard>
-        <Field label="ENTER A NEW PASSWORD">
-          <Input
-            {...firstField}
-            kind="newPassword"
-            aria-label="New password"
-            placeholder="Password"
-            value={password}
-            onChangeText={setPassword}
-          />
-        </Field>
-        <Field label="RE-ENTER NEW PASSWORD">
-          <Input
-            {...secondField}
-            kind="newPassword"
-            aria-label="New password again"
-            placeholder="Password"
-            value={repeated}
-            onChangeText={setRepeated}
-          />
-        </Field>
-        <FormMessage message={message} />
-        <SubmitRow hasExpired={message[0] === EXPIRED} isBusy={isBusy} onPress={submit} />
-      </SettingsCard>
-      <LoginRequiredModal />
-    </SettingsPageWrapper>
+    <SettingsForm title="Change Password" message={message} isBusy={isBusy} submit={submit}>
+      <Field label="ENTER A NEW PASSWORD">
+        <Input
+          {...firstField}
+          kind="newPassword"
+          aria-label="New password"
+          placeholder="Password"
+          value={password}
+          onChangeText={setPassword}
+        />
+      </Field>
+      <Field label="RE-ENTER NEW PASSWORD">
+        <Input
+          {...secondField}
+          kind="newPassword"
+          aria-label="New password again"
+          placeholder="Password"
+          value={repeated}
+          onChangeText={setRepeated}
+        />
+      </Field>
+    </SettingsForm>
   )
 }

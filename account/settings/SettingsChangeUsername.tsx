@@ -1,14 +1,11 @@
 import { useState } from 'react'
 
 import { useUpdateProfile } from '../../community/profile/useUpdateProfile'
-import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { useUser } from '../../foundation/user/useUser'
-import { Field, FormMessage, Input, noMessage, useToastController } from '../../kit'
-import { SettingsCard } from './SettingsCard'
-import { SettingsPageWrapper } from './SettingsPageWrapper'
-import { SubmitRow } from './SubmitRow'
+import { Field, Input, noMessage, useToastController } from '../../kit'
+import { SettingsForm } from './SettingsForm'
 
 export function SettingsChangeUsername() {
   const leave = useLeavePage()
@@ -29,26 +26,21 @@ export function SettingsChangeUsername() {
   }
 
   return (
-    <SettingsPageWrapper title="Change Username" back>
-      <SettingsCard>
-        <Field label="ENTER A NEW USERNAME">
-          <Input
-            ref={usernameInput}
-            aria-label="New username"
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="username"
-            placeholder={user?.profile?.title ?? ''}
-            value={username}
-            onChangeText={onChangeUsername}
-            returnKeyType="go"
-            onSubmitEditing={submit}
-          />
-          <FormMessage message={message} />
-        </Field>
-        <SubmitRow isBusy={isSaving} onPress={submit} />
-      </SettingsCard>
-      <LoginRequiredModal />
-    </SettingsPageWrapper>
+    <SettingsForm title="Change Username" message={message} isBusy={isSaving} submit={submit}>
+      <Field label="ENTER A NEW USERNAME">
+        <Input
+          ref={usernameInput}
+          aria-label="New username"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="username"
+          placeholder={user?.profile?.title ?? ''}
+          value={username}
+          onChangeText={onChangeUsername}
+          returnKeyType="go"
+          onSubmitEditing={submit}
+        />
+      </Field>
+    </SettingsForm>
   )
 }

@@ -1,17 +1,44 @@
 import { useRouter } from 'expo-router'
+import type { ReactNode } from 'react'
 
+import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import { BusyButton, Button, Row } from '../../kit'
+import { BusyButton, Button, FormMessage, Row, type Message } from '../../kit'
+import { EXPIRED } from './credentialFailure'
+import { SettingsCard } from './SettingsCard'
+import { SettingsPageWrapper } from './SettingsPageWrapper'
 
-interface SubmitRowProps {
-  /** The identity service wants to see the person sign in again first. */
-  hasExpired?: boolean
+interface SettingsFormProps {
+  title: string
+  /** What became of the last attempt. */
+  message: Message
   isBusy: boolean
-  onPress: () => void
+  submit: () => void
+  children: ReactNode
 }
 
-/** The end of a settings form. */
-export function SubmitRow({ hasExpired = false, isBusy, onPress }: SubmitRowProps) {
+/** A page that changes one thing about the account. */
+export function SettingsForm({ title, message, isBusy, submit, children }: SettingsFormProps) {
+  return (
+    <SettingsPageWrapper title={title} back>
+      <SettingsCard>
+        {children}
+        <FormMessage message={message} />
+        {message[0] === EXPIRED ? (
+          <SignInAgain />
+        ) : (
+          <Row justifyContent="flex-end">
+            <BusyButton theme="primary" label="Submit" isBusy={isBusy} onPress={submit} />
+          </Row>
+        )}
+      </SettingsCard>
+      <LoginRequiredModal />
+    </SettingsPageWrapper>
+  )
+}
+
+/** The identity service changes nothing for people whose sign-in is too long ago. */
+function SignInAgain() {
   const router = useRouter()
   const { requestLogout } = useAuthContext()
 
@@ -20,16 +47,9 @@ export function SubmitRow({ hasExpired = false, isBusy, onPress }: SubmitRowProp
     router.push({ pathname: '/signin', params: { redirect: '/settings' } })
   }
 
-  if (hasExpired) {
-    return (
-      <Button width="100%" theme="coreA1" onPress={signInAgain}>
-        <Button.Text color="$redL1">Go to Sign in</Button.Text>
-      </Button>
-    )
-  }
   return (
-    <Row justifyContent="flex-end">
-      <BusyButton theme="primary" label="Submit" isBusy={isBusy} onPress={onPress} />
-    </Row>
+    <Button width="100%" theme="coreA1" onPress={signInAgain}>
+      <Button.Text color="$redL1">Go to Sign in</Button.Text>
+    </Button>
   )
 }
