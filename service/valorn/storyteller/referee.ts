@@ -1,8 +1,8 @@
 import type { Random } from '../../random'
-import { fightingSkills, readAction } from './action'
+import { fightingSkills, isCommand, readAction } from './action'
 import type { Action } from './action'
 import { creatureNamed } from './creatures'
-import { lower, pronounsOf, sentencesOf, toldOf } from './english'
+import { isCommonVerb, lower, present, pronounsOf, sentencesOf, toldOf } from './english'
 import { readStory } from './happenings'
 import { passage } from './passages'
 import type { JSONValue, Request } from './request'
@@ -407,9 +407,20 @@ const deedsIn = (story: string) =>
     )
     .join(' ')
 
+/** What is done in an event: "leaves" of "Oake's ship leaves Lastwater", "touches" and "opens" of "touches or opens". */
+function deedsOf(event: string) {
+  const things = /\b(the|an?|his|her|its|their|great) \w+|\b[A-Z]\w*('s)?/g
+  const isVerb = (word: string) => isCommand(word) || isCommonVerb(word) || present.has(word)
+  const verbs = (event.replace(things, ' ').match(/[a-z]+/g) ?? []).filter((word) =>
+    [word, word.replace(/s$/, ''), word.replace(/e[sd]$/, ''), word.replace(/d$/, '')].some(isVerb),
+  )
+  const others = [...event.matchAll(/\b(?:is|are|or) ([a-z]+)/g)].map(([, word]) => word)
+  return telling([...verbs, ...others].join(' '))
+}
+
 /**
  * A trigger has happened when the story tells deeds that make up most of what it is about: of everybody whom it
- * names, and of how it ends. For a death somebody has to have died.
+ * names, of what they do, and of how it ends. For a death somebody has to have died.
  */
 export function judgeTriggers(request: Request) {
   const told = request.after('Story: ')
@@ -424,8 +435,10 @@ export function judgeTriggers(request: Request) {
       }
       const about = [...telling(event)]
       const found = about.filter((word) => story.has(word)).length
+      const deeds = [...deedsOf(event)]
       const isComplete =
         story.has(about[about.length - 1]) &&
+        (deeds.length === 0 || deeds.some((deed) => story.has(deed))) &&
         namesIn(event).every((named) => [...telling(named)].some((word) => story.has(word)))
       return { name, happened: isComplete && found / about.length > 0.6 }
     }),

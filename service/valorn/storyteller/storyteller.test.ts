@@ -152,6 +152,12 @@ test.each([
     false,
   ],
   ['Somebody touches or opens the black door.', 'Mira opens the black door.', true],
+  [
+    "Oake's ship leaves Lastwater on its rollers.",
+    'In Lastwater stands the ship of Oake, on rollers.',
+    false,
+  ],
+  ["Oake's ship leaves Lastwater on its rollers.", 'The ship of Oake leaves Lastwater, on rollers.', true],
   ['Somebody touches or opens the black door.', 'Mira looks for the black door.', false],
 ])('whether "%s" has happened in "%s": %s', (event, story, happened) => {
   const question = `Which of these triggers have happened?\nName: It--Event: ${event}`
