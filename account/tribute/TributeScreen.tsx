@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import { useFlag } from '../../foundation/flags/useFlag'
@@ -27,24 +28,28 @@ import { useCheckout } from './useCheckout'
 
 /** Takes a voluntary payment, which buys nothing. */
 export function TributeScreen() {
+  const router = useRouter()
   const { getFlagVariation } = useFlag()
   const { success } = useRouteParams<'success'>()
   const { openDialog } = useModalState()
 
-  const thank = useEffectEvent(() =>
+  const thank = useEffectEvent(() => {
     openDialog({
       title: 'Thank You for Your Tribute!',
       description:
         'Your generous contribution helps us continue improving Quillmere and delivering amazing experiences. We truly appreciate your support!',
       icon: 'heart',
       acceptButtonText: 'Continue',
-    }),
-  )
+    })
+    // So that the next payment is thanked for, too.
+    router.setParams({ success: undefined })
+  })
   useEffect(() => {
     if (success === 'true') thank()
   }, [success])
 
-  return getFlagVariation('tribute') === 'true' && <Tribute />
+  // What is paid leaves a new form behind: its checkout can't be opened again.
+  return getFlagVariation('tribute') === 'true' && <Tribute key={success} />
 }
 
 function Tribute() {
