@@ -1,5 +1,3 @@
-import { useIsFocused } from 'expo-router'
-
 import { Button, Column } from '../../../kit'
 import { findPlayer } from '../../engine'
 import { GameSheet } from '../sheet/GameSheet'
@@ -18,8 +16,6 @@ export function PartyModal({ open, setOpen }: PartyModalProps) {
   const gameState = useGameState()
   const localPlayer = useLocalPlayer()
   const createHero = useNextHero()
-  // It waits under character creation, and tells afterwards who has come.
-  const isInFront = useIsFocused()
   if (!gameState) return null
 
   const members = gameState.partyState.partyMembers.map((name) => {
@@ -28,18 +24,20 @@ export function PartyModal({ open, setOpen }: PartyModalProps) {
   })
   const players = Object.values(gameState.players).map(({ characterName }) => characterName)
 
+  function addPlayer() {
+    // It would cover the form, and then the newcomer's first passage.
+    setOpen(false)
+    createHero('addLocal')
+  }
+
   return (
-    <GameSheet open={open && isInFront} setOpen={setOpen} title="Party" icon="group" maxWidth={512} gap="$3">
+    <GameSheet open={open} setOpen={setOpen} title="Party" icon="group" maxWidth={512} gap="$3">
       <Column gap="$1">
         <Line>Party Members: {members.join(', ')}</Line>
         <Line>Active Player: {localPlayer?.characterName}</Line>
         {players.length > 0 && <Line>Players: {players.join(', ')}</Line>}
       </Column>
-      <Button
-        theme="primary"
-        aria-label="Add new local player to party"
-        onPress={() => createHero('addLocal')}
-      >
+      <Button theme="primary" aria-label="Add new local player to party" onPress={addPlayer}>
         <Button.Text>Add Local Player</Button.Text>
       </Button>
     </GameSheet>

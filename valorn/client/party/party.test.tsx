@@ -8,6 +8,7 @@ import { ConsequencesModal } from './ConsequencesModal'
 import { PartyModal } from './PartyModal'
 
 const setOpen = jest.fn()
+beforeEach(() => setOpen.mockClear())
 
 const retired = newGame({
   gameConfig: { ...newGame().gameConfig, saveSlot: 1 },
@@ -26,6 +27,7 @@ test('the party tells players from followers, by the names that people read', as
   expect(app.getByText('Party Members: Mira of the Vale (Player), Goblin (NPC)')).toBeTruthy()
   expect(app.getByText('Players: Mira of the Vale')).toBeTruthy()
   await press('Add new local player to party')
+  expect(setOpen).toHaveBeenCalledWith(false)
   expect(path()).toBe('/valorn/createCharacter?addLocal=true&slotNumber=1&worldShortId=thevale00001')
 })
 
