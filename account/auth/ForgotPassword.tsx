@@ -1,8 +1,8 @@
+import { useRouter } from 'expo-router'
 import { useState } from 'react'
 
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { failureText } from '../../foundation/identity/identityService'
-import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { BusyButton, Button, FormMessage, Heading, Input, noMessage, Row, Text, useMedia } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
@@ -10,7 +10,7 @@ import { AccountCard } from './AccountCard'
 
 /** Has a link mailed that leads to a new password. */
 export function ForgotPassword() {
-  const leave = useLeavePage()
+  const router = useRouter()
   const { tablet } = useMedia()
   const { sendFirebasePasswordResetEmail } = useAuthContext()
   const { sendUserEvent } = useEvents()
@@ -18,6 +18,9 @@ export function ForgotPassword() {
   const [message, setMessage] = useState(noMessage)
   const [isSent, setSent] = useState(false)
   const [run, isBusy] = useOneAtATime()
+
+  /** The sign-in waits below, unless the app was opened here. */
+  const backToSignIn = () => (router.canGoBack() ? router.back() : router.replace('/signin'))
 
   const submit = () =>
     run(async () => {
@@ -35,7 +38,13 @@ export function ForgotPassword() {
   return (
     <AccountCard marginHorizontal={tablet ? 40 : 0}>
       {tablet && (
-        <Button theme="coreA0" role="link" alignSelf="flex-start" paddingHorizontal={0} onPress={leave}>
+        <Button
+          theme="coreA0"
+          role="link"
+          alignSelf="flex-start"
+          paddingHorizontal={0}
+          onPress={backToSignIn}
+        >
           <Button.Icon name="arrow_left" color="$primary" />
           <Button.Text color="$primary">Back to Sign In</Button.Text>
         </Button>

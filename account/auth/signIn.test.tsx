@@ -3,6 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { RedirectsScreen } from '../../foundation/paths/RedirectsScreen'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { CreateAccountScreen } from './CreateAccountScreen'
+import { ForgotPassword } from './ForgotPassword'
 import { SignIn } from './SignIn'
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
@@ -90,4 +91,10 @@ test('an old link to this page leads who is signed in home, and is told once', a
   await wait()
   expect(path()).toBe('/')
   expect(events()).toEqual(['redirect'])
+})
+
+test('whoever opens the app with a forgotten password finds the sign-in from there', async () => {
+  const { path } = await renderScreen(<ForgotPassword />, { path: '/forgot-password', width: 1024 })
+  await press('Back to Sign In')
+  expect(path()).toBe('/signin')
 })
