@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 
 import { growsLittle, hint, useMediaFaster } from '../../kit'
 import { AuthorBar } from './AuthorBar'
+import { Backdrop } from './Backdrop'
 import { isHidden } from './cardAction'
 import { StoryButton, UndoButton } from './CardButton'
 import { cardMetrics, type CardView } from './cardMetrics'
@@ -10,7 +11,6 @@ import type { CardMenuHandle } from './CardMenuButton'
 import type { CardContent } from './CardSearchable'
 import { texts } from './looks'
 import { MetricTicker, MetricTickerList } from './MetricTicker'
-import { Picture } from './Picture'
 
 interface CardBodyProps {
   content: CardContent
@@ -32,7 +32,7 @@ export function CardBody({ content, view, carouselId, menu }: CardBodyProps) {
 
   return (
     <View style={[styles.body, view !== 'grid' && styles.wholeBody, isSmall && styles.smallBody]}>
-      {!!image && <Picture src={`${image}/blur100`} opacity={isMobileList ? 0.1 : 0.2} />}
+      {!!image && <Backdrop src={`${image}/blur100`} opacity={isMobileList ? 0.1 : 0.2} />}
       {view !== 'grid' && !hidden && (
         <AuthorBar
           menu={menu}
