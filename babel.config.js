@@ -1,4 +1,13 @@
+/** Phones get the source text of what runs on their interface's own thread. A browser has one thread, and no use for it. */
+const browserWorklets = () => ({
+  plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
+})
+
 module.exports = (api) => {
-  api.cache(true)
-  return { presets: ['babel-preset-expo'] }
+  const isBrowser = api.caller((caller) => caller?.platform === 'web')
+  return {
+    presets: isBrowser
+      ? [browserWorklets, ['babel-preset-expo', { worklets: false, reanimated: false }]]
+      : ['babel-preset-expo'],
+  }
 }

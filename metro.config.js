@@ -1,5 +1,6 @@
 const { getConfig } = require('expo/config')
 const { getDefaultConfig } = require('expo/metro-config')
+const { readFileSync } = require('node:fs')
 
 const config = getDefaultConfig(__dirname)
 config.transformer.babelTransformerPath = require.resolve('./scripts/packPage')
@@ -8,9 +9,31 @@ config.transformer.babelTransformerPath = require.resolve('./scripts/packPage')
 const isStackGesture = (name, from) =>
   name.endsWith('/GestureHandler') && from.includes('react-navigation/stack/')
 
+const isGestureWrapper = (from) => from.endsWith('/reanimatedWrapper.js')
+
+/** The screens that the browser build loads together, as their routes name them. */
+const laterScreens = [
+  ...readFileSync(`${__dirname}/foundation/startup/everyPage.ts`, 'utf8').matchAll(/'..\/..(\/[^']+)'/g),
+].map(([, name]) => name)
+const isLaterScreen = (name, from) =>
+  from.startsWith(`${__dirname}/routes/`) && laterScreens.some((screen) => name.endsWith(screen))
+
 config.resolver.resolveRequest = (context, name, platform) => {
   // The interpreter for developer scripts asks for Node's own modules, but only when it runs in Node.
   if (name === 'module') return { type: 'empty' }
+  // Gestures bring the browser code of their last major version, which only runs when it is asked for.
+  if (platform === 'web' && name.includes('/web_hammer')) return { type: 'empty' }
+  // They also take all of the animation library for its few parts that concern them.
+  if (
+    platform === 'web' &&
+    name === 'react-native-reanimated' &&
+    isGestureWrapper(context.originModulePath)
+  ) {
+    return { type: 'sourceFile', filePath: `${__dirname}/foundation/platform/gestureAnimations.ts` }
+  }
+  if (platform === 'web' && !context.dev && isLaterScreen(name, context.originModulePath)) {
+    return { type: 'sourceFile', filePath: `${__dirname}/foundation/startup/laterPages.tsx` }
+  }
   const wanted = isStackGesture(name, context.originModulePath) ? `${name}Native` : name
   return context.resolveRequest(context, wanted, platform)
 }

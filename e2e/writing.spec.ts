@@ -81,6 +81,10 @@ test('a story is written from a template, published, found, and played down one 
   await reader.getByText('A Heron at Midnight').tap()
   await reader.getByRole('button', { name: 'play', exact: true }).tap()
   const game = reader.frameLocator('iframe')
-  await game.getByRole('button', { name: 'Ask the lamplighter' }).click()
+  const choice = game.getByRole('button', { name: 'Ask the lamplighter' })
+  await expect(choice).toBeVisible()
+  // What the page shows can't be pressed before the tip above it has gone.
+  await expect(reader.getByAltText('Discover Tip')).toHaveCount(0)
+  await choice.click()
   await expect(game.getByText('The lamplighter has no lamp.')).toBeVisible()
 })

@@ -1,7 +1,8 @@
-import { memo, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 
+import { loadPagesAhead } from '../../foundation/startup/pagesAhead'
 import { Box, Column, useMedia } from '../../kit'
 import { CardCarousel } from '../carousels/CardCarousel'
 import { MobileCardCarousel } from '../carousels/MobileCardCarousel'
@@ -20,6 +21,11 @@ export const HomeContent = memo(function HomeContent({
   const { carousels } = useCarousels()
   const [width, setWidth] = useState(0)
   const [bannerInitialized, setBannerInitialized] = useState(false)
+
+  const hasStories = bannerInitialized && carousels.length > 0
+  useEffect(() => {
+    if (hasStories) loadPagesAhead()
+  }, [hasStories])
 
   return (
     <View

@@ -1,10 +1,10 @@
 import { FirebaseError } from 'firebase/app'
-import * as firebase from 'firebase/auth'
 import type { AuthCredential, User } from 'firebase/auth'
 
 import { setItem } from '../store/deviceStore'
 import { appleIdentity } from './appleSignIn'
 import { auth } from './firebaseAuth'
+import * as firebase from './firebaseCalls'
 import { googleIdToken } from './googleSignIn'
 
 export type Identity = User

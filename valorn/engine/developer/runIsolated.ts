@@ -16,8 +16,7 @@ interface Limits {
  * too long, too much memory or too deep a stack.
  */
 export async function runIsolated(script: string, texts: string[], { time = 2000 }: Limits = {}) {
-  const { newQuickJSWASMModuleFromVariant, newVariant } = await import('quickjs-emscripten-core')
-  const { default: interpreter } = await import('@jitl/quickjs-asmjs-mjs-release-sync')
+  const { interpreter, newQuickJSWASMModuleFromVariant, newVariant } = await import('./interpreter')
   const memory = new CappedMemory()
   const wasmMemory = memory as unknown as WebAssembly.Memory
   const module = await newQuickJSWASMModuleFromVariant(newVariant(interpreter, { wasmMemory }))
