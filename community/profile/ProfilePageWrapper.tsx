@@ -92,7 +92,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
   return (
     <>
       <BrowserTitle>{title ? `${title} | Quillmere` : 'Quillmere'}</BrowserTitle>
-      <Box flex={1} width="100%" paddingHorizontal={edge}>
+      <Box flex={1} width="100%">
         <StoryList
           ref={list}
           view={isMobile && view === 'list' ? 'grid' : view}
@@ -110,7 +110,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
           contentContainerStyle={{
             paddingTop: topInset,
             paddingBottom: topInset + 104,
-            paddingHorizontal: besides,
+            paddingHorizontal: besides + edge,
           }}
         />
       </Box>
