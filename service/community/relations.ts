@@ -16,7 +16,11 @@ export const isBlocked = (one: Person, other: Person) =>
 export const areFriends = (one: Person, other: Person) =>
   one.friendedIds.includes(other.id) && other.friendedIds.includes(one.id)
 
-const profilePath = ({ username = '' }: Person) => `/profile/${encodeURIComponent(username)}`
+/** What a press on news of somebody does. */
+export const toProfile = ({ username = '' }: Person) => ({
+  type: 'internalLink',
+  path: `/profile/${encodeURIComponent(username)}`,
+})
 
 export const follow: Change = (person, other) => {
   if (isBlocked(person, other)) return "You can't follow this person"
@@ -25,7 +29,7 @@ export const follow: Change = (person, other) => {
   notify(other, person, {
     title: 'New follower',
     body: `${person.username} follows you now.`,
-    onPress: { type: 'internalLink', path: profilePath(person) },
+    onPress: toProfile(person),
   })
 }
 
@@ -42,7 +46,7 @@ export const askForFriendship: Change = (person, other) => {
     body: areFriends(person, other)
       ? `${person.username} said yes.`
       : `${person.username} would like to be your friend.`,
-    onPress: { type: 'internalLink', path: profilePath(person) },
+    onPress: toProfile(person),
   })
 }
 

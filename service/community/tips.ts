@@ -2,7 +2,7 @@ import { people } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { notify } from './notifications'
-import { isBlocked } from './relations'
+import { isBlocked, toProfile } from './relations'
 
 export interface Tip {
   toUserId?: string
@@ -21,6 +21,7 @@ export function tip({ toUserId, quantity = 0 }: Tip, person: Person) {
   notify(recipient, person, {
     title: 'A tip',
     body: `${person.username ?? 'Somebody'} tipped you ${quantity} scales.`,
+    onPress: toProfile(person),
   })
   return { success: true, message: `Tipped ${quantity} scales` }
 }
