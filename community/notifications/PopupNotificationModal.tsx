@@ -72,7 +72,7 @@ export function PopupNotificationModal({ state, setState }: PopupNotificationMod
     void run(state)
   }
 
-  const labels = [buttonCancelLabel, buttonConfirm?.label].filter((label) => label !== undefined)
+  const labels = [buttonCancelLabel, buttonConfirm?.label].flatMap((label) => label || [])
   const isStacked = labels.length === 2 && labels.some((label) => label.length > SHORT_LABEL)
   const button = isStacked ? { width: '100%' as const } : { flex: 1 }
 

@@ -35,8 +35,8 @@ export interface NotificationDetails {
   /** New notifications with the lowest come first, those without one last. */
   sort?: number | string
   onPress?: NotificationAction
-  buttonConfirm?: NotificationAction & { label?: string }
-  buttonCancelLabel?: string
+  buttonConfirm?: NotificationAction & { label?: string | null }
+  buttonCancelLabel?: string | null
   action?: NotificationAction
 }
 

@@ -131,7 +131,11 @@ test('what comes by itself comes one at a time, half a minute apart', async () =
     answers: remembering([
       told('', { type: 'redirect' }, { action: { type: 'externalLink', url: 'https://one.test' } }),
       told('', { type: 'redirect' }, { action: { type: 'externalLink', url: 'https://two.test' } }),
-      told('Longer memories', { type: 'popup' }, { buttonCancelLabel: 'Later' }),
+      told(
+        'Longer memories',
+        { type: 'popup' },
+        { buttonCancelLabel: 'Later', buttonConfirm: { type: 'internalLink', label: null } },
+      ),
     ]),
   })
   expect(openURL.mock.calls).toEqual([['https://one.test']])
