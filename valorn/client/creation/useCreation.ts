@@ -55,16 +55,26 @@ export function useCreation(creation: Creation) {
   }
 
   async function writeBackstory() {
-    const { entries, choices } = readDraft()
+    const { character } = draft.getState()
     draft.setState({ isWriting: true })
-    const backstory = await gameEngine
-      .generateCharacterBackground({ characterChoices: choices, gameState: game, isLocalCharacter: addLocal })
-      .catch((error) => console.error('Background generation error:', error))
+    const written = await requestBackstory().catch((error) =>
+      console.error('Background generation error:', error),
+    )
     draft.setState({ isWriting: false })
     // It was written for somebody else.
-    if (draft.getState().character !== entries.character) return
-    if (!backstory) return tell("The backstory couldn't be written")
-    draft.setState({ backstory, portraitPrompt: portraitPrompt(choices, backstory) })
+    if (draft.getState().character !== character) return
+    if (!written) return tell("The backstory couldn't be written")
+    draft.setState(written)
+  }
+
+  async function requestBackstory() {
+    const { choices } = readDraft()
+    const backstory = await gameEngine.generateCharacterBackground({
+      characterChoices: choices,
+      gameState: game,
+      isLocalCharacter: addLocal,
+    })
+    return backstory && { backstory, portraitPrompt: portraitPrompt(choices, backstory) }
   }
 
   async function drawPortrait() {
