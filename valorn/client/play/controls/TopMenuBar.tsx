@@ -62,6 +62,8 @@ export function TopMenuBar({ isCompanion, isHost, enableMultiplayer, ...props }:
               aria-label={label}
               pillIcon={icon}
               theme={isMobile ? undefined : 'coreA1'}
+              // All of them fit beside each other on a tablet.
+              paddingHorizontal={isMobile ? '$2' : '$1.5'}
               disabled={isOff}
               opacity={isOff ? 0.5 : 1}
               onPress={onPress}

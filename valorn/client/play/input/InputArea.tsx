@@ -81,7 +81,8 @@ export function InputArea(props: InputAreaProps) {
           flexBasis={0}
           minWidth={250}
           minHeight="$5"
-          paddingVertical="$1"
+          // One line is as high as the buttons beside it.
+          paddingVertical={7}
           maxHeight="$20"
           fontSize="$3"
           lineHeight="$3"
