@@ -6,7 +6,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { A11yContainerView, Box, GlassBox, Text, Theme, useMedia } from '../../kit'
 import type { GetProps, SubBarScrollData } from '../../kit'
 import { BackButton } from './BackButton'
-import { backgroundOpacity, subBarLook, subBarProgress, titleLook, type RevealOnScroll } from './barMotion'
+import {
+  backgroundOpacity,
+  distanceProgress,
+  subBarLook,
+  subBarProgress,
+  titleLook,
+  type RevealOnScroll,
+} from './barMotion'
 
 export interface NavigationBarMobileProps {
   label?: string
@@ -22,6 +29,8 @@ export interface NavigationBarMobileProps {
   /** The scroll distance over which the background fades in. */
   opacityTransitionDistance?: number
   revealSubBarOnScroll?: RevealOnScroll
+  /** A scroll offset where the sub bar shows as it does at the top. */
+  subBarAt?: SharedValue<number>
   revealLabelOnScroll?: RevealOnScroll
   onLayout?: ViewProps['onLayout']
 }
@@ -51,6 +60,7 @@ function Bar({
   subBar,
   opacityTransitionDistance = 16,
   revealSubBarOnScroll = false,
+  subBarAt,
   revealLabelOnScroll = false,
   onLayout,
 }: Omit<NavigationBarMobileProps, 'headerTheme'>) {
@@ -63,7 +73,8 @@ function Bar({
       floor: subBarScrollFloor.get(),
       ceiling: subBarScrollCeiling.get(),
     }
-    return subBarProgress(scrollY.get(), band, revealSubBarOnScroll)
+    const hidden = subBarProgress(scrollY.get(), band, revealSubBarOnScroll)
+    return subBarAt ? Math.min(hidden, distanceProgress(scrollY.get(), subBarAt.get(), band.height)) : hidden
   })
 
   const background = useAnimatedStyle(() => ({

@@ -21,6 +21,8 @@ interface PageWrapperProps extends Omit<
   subHeader?: ReactNode
   subHeaderHeight?: number
   revealSubHeaderOnScroll?: RevealOnScroll
+  /** A scroll offset where the sub header shows as it does at the top. */
+  subHeaderAt?: SharedValue<number>
   revealTitleOnScroll?: RevealOnScroll
   opacityTransitionDistance?: number
 }
@@ -36,6 +38,7 @@ export function PageWrapper({
   subHeader,
   subHeaderHeight = 0,
   revealSubHeaderOnScroll = false,
+  subHeaderAt,
   revealTitleOnScroll = false,
   opacityTransitionDistance,
   size = '$tablet',
@@ -70,6 +73,7 @@ export function PageWrapper({
           headerLeft={headerLeft}
           subBar={subHeader}
           revealSubBarOnScroll={revealSubHeaderOnScroll}
+          subBarAt={subHeaderAt}
           revealLabelOnScroll={revealTitleOnScroll}
           opacityTransitionDistance={opacityTransitionDistance}
         >

@@ -1,4 +1,4 @@
-import { backgroundOpacity, subBarLook, subBarProgress, titleLook } from './barMotion'
+import { backgroundOpacity, distanceProgress, subBarLook, subBarProgress, titleLook } from './barMotion'
 
 const shown = { opacity: 1, transform: [{ translateY: 0 }] }
 const hidden = { opacity: 0, transform: [{ translateY: 24 }] }
@@ -45,4 +45,10 @@ test.each([
   const { transform, ...rest } = subBarLook(subBarProgress(scrollY, subBar, reveal), height)
   expect(transform[0].translateY).toBeCloseTo(translateY)
   expect(rest).toMatchObject(look)
+})
+
+test('a sub bar shows at its offset, and hides to both sides of it', () => {
+  expect([360, 380, 400, 420, 500].map((scrollY) => distanceProgress(scrollY, 400, height))).toEqual([
+    1, 0.5, 0, 0.5, 1,
+  ])
 })

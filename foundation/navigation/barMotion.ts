@@ -42,6 +42,12 @@ export function subBarProgress(scrollY: number, { height, floor, ceiling }: SubB
     : between(scrollY, [Math.max(floor, 0), ceiling < 0 ? height : ceiling])
 }
 
+/** How far the sub bar is hidden by the page's distance from an offset where it shows. */
+export function distanceProgress(scrollY: number, offset: number, height: number) {
+  'worklet'
+  return between(Math.abs(scrollY - offset), [0, Math.max(height, 1)])
+}
+
 /** It fades faster than it slides, and gives up touches and its place in front as soon as it leaves. */
 export function subBarLook(progress: number, height: number) {
   'worklet'

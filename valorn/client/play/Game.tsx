@@ -163,6 +163,7 @@ export function Game({ gameState, worldState }: GameProps) {
         size="$laptop"
         title="Valorn"
         subHeader={isMobile && menu}
+        subHeaderAt={passage.passageY}
         scrollView={passage.scrollView}
         animatedScrollValue={passage.scrollY}
       >
@@ -172,7 +173,15 @@ export function Game({ gameState, worldState }: GameProps) {
           gameState={gameState}
           setInputText={focusInputAtEnd}
         />
-        <Column width="100%" maxWidth={COLUMN_WIDTH} alignSelf="center" gap="$4" paddingHorizontal="$2">
+        <Column
+          width="100%"
+          maxWidth={COLUMN_WIDTH}
+          alignSelf="center"
+          gap="$4"
+          padding="$2"
+          paddingBottom={0}
+          style={unanchored}
+        >
           <StoryDisplay
             gameState={gameState}
             localPlayerName={localPlayerName}
@@ -240,6 +249,8 @@ export function Game({ gameState, worldState }: GameProps) {
 const COLUMN_WIDTH = 720
 /** The room that a page keeps free at its end, and the shortest of passages. */
 const PAGE_END = 280
+/** A browser would keep the text where it is when the menu takes its place above it, and so under the menu. */
+const unanchored: object = { overflowAnchor: 'none' }
 
 /** Opens what a retired hero has left behind when the engine asks for it, and takes note that it did. */
 function useConsequences({ uiState }: GameState, open: () => void) {

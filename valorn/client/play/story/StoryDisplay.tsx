@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { RefObject } from 'react'
-import type { View } from 'react-native'
+import { View } from 'react-native'
+import type { LayoutChangeEvent } from 'react-native'
 
 import { StoryText } from '../../../../content/reader/StoryText'
 import { Button, Column, Text } from '../../../../kit'
@@ -14,7 +15,7 @@ interface StoryDisplayProps {
   /** The newest passage, with the move that led to it. */
   passageRef?: RefObject<View | null>
   /** A passage has come, and its place on the page is known. */
-  onNewPassage?: () => void
+  onNewPassage?: (event: LayoutChangeEvent) => void
 }
 
 /** The story so far. What is long past comes on demand. */
@@ -26,7 +27,7 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
   const { result, modifiers } = checkParts(gameState, localPlayerName)
 
   return (
-    <Column gap="$4" paddingTop="$2">
+    <Column gap="$4">
       {messages.length > RECENT + 2 && (
         <Button theme="coreA1" alignSelf="center" onPress={() => setShowsAll(!showsAll)}>
           <Button.Text>{showsAll ? 'Show Less' : 'Show All'}</Button.Text>
@@ -38,24 +39,26 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
         <Message key={`${showsAll} ${index}`} text={text} isAction={index % 2 === 1} isPast />
       ))}
 
-      <Column ref={passageRef} key={messages.length} gap="$3" onLayout={onNewPassage}>
-        {Boolean(action) && (
-          <StoryText userSelect="text" color="$coreA8">
-            {action}
-            {result && (
-              <StoryText color="$primary" userSelect="text">
-                {result}
-              </StoryText>
-            )}
-          </StoryText>
-        )}
-        {modifiers && (
-          <Text userSelect="text" color="$coreA6" paddingLeft="$3" lineHeight="$3">
-            {modifiers}
-          </Text>
-        )}
-        <Message text={passage} />
-      </Column>
+      <View ref={passageRef} key={messages.length} onLayout={onNewPassage}>
+        <Column gap="$3">
+          {Boolean(action) && (
+            <StoryText userSelect="text" color="$coreA8">
+              {action}
+              {result && (
+                <StoryText color="$primary" userSelect="text">
+                  {result}
+                </StoryText>
+              )}
+            </StoryText>
+          )}
+          {modifiers && (
+            <Text userSelect="text" color="$coreA6" paddingLeft="$3" lineHeight="$3">
+              {modifiers}
+            </Text>
+          )}
+          <Message text={passage} />
+        </Column>
+      </View>
 
       {Boolean(uiState.gameMessage) && !commandLoading && (
         <Text userSelect="text" color="$coreA8" lineHeight="$3">
