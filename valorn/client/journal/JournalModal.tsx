@@ -73,7 +73,7 @@ function CharacterEntry({ npc }: { npc: NPC }) {
   const { name, status, basicInfo, relationship } = npc
   return (
     <Entry name={name}>
-      {status === 'dead' && <Line color="$error">{name} has Died</Line>}
+      {status === 'dead' && <Line color="$redL1">{name} has Died</Line>}
       {Boolean(basicInfo) && <Line color="$coreA8">{basicInfo}</Line>}
       <Line>Last Seen At: {lastSeenAt(npc)}</Line>
       {relationship !== undefined && (

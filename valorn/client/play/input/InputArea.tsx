@@ -161,7 +161,7 @@ function WhyNot({ gameState, isUnconscious, isDead, submitInput }: WhyNotProps) 
   if (!isDead && !isUnconscious) return null
   return (
     <Column gap="$2" alignItems="flex-start" role="alert">
-      <Text color="$error" lineHeight="$3">
+      <Text color="$redL1" lineHeight="$3">
         {text}
       </Text>
       <Button theme="primary" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={act}>

@@ -67,7 +67,7 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
       )}
       {Boolean(uiState.gameError) && (
         <Column gap="$2">
-          <Text color="$error">Encountered an Error</Text>
+          <Text color="$redL1">Encountered an Error</Text>
           <Text userSelect="text" lineHeight="$3">
             {uiState.gameError}
           </Text>
