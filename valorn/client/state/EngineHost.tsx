@@ -84,7 +84,10 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
     }
   }, [gameEngine, tellFailure])
 
-  useEffect(() => networkClient.end, [networkClient])
+  useEffect(() => {
+    networkClient.begin()
+    return networkClient.end
+  }, [networkClient])
 
   const {
     data,

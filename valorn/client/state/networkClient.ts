@@ -144,6 +144,8 @@ export interface ServiceClient extends NetworkClient {
   findFreeSlot(): Promise<number>
   /** Whose games these are has signed out: what still runs must not reach the next person's. */
   end(): void
+  /** Takes up again what has ended, as when the code is replaced under a running game. */
+  begin(): void
   /** Slots of games that are only beginning. */
   reserved: Set<number>
   /** The games whose last save didn't reach the service, by slot. */
@@ -220,6 +222,9 @@ export function createNetworkClient(
     reserved,
     end: () => {
       isOver = true
+    },
+    begin: () => {
+      isOver = false
     },
     getSaves,
     findFreeSlot,
