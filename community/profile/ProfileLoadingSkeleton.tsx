@@ -46,7 +46,7 @@ function PhoneSkeleton() {
 function WideSkeleton() {
   return (
     <Column flex={1} overflow="hidden" alignItems="center" paddingHorizontal="$3">
-      <Column width="100%" maxWidth={1040} gap="$3">
+      <Column width="100%" maxWidth={1040} gap="$3" paddingHorizontal="$1">
         <Row height={80} alignItems="center">
           <BackButton />
         </Row>

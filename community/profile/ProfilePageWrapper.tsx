@@ -35,21 +35,22 @@ function usePageFrame() {
   const { isMobile } = useMedia()
   const { width } = useDebouncedWindowDimensions()
   const { top } = useSafeAreaInsets()
-  const besides = Math.max(0, (width - PAGE_WIDTH) / 2)
+  const inset = Math.max(isMobile ? 8 : 24, (width - PAGE_WIDTH) / 2)
   return {
     isMobile,
     top,
     topInset: isMobile ? top + 72 : 104,
-    besides,
-    edge: besides ? 0 : isMobile ? 8 : 24,
+    inset,
+    // On wide windows the header and the cards keep a gap of their own.
+    contentLeft: inset + (isMobile ? 0 : 8),
   }
 }
 
 /** Who it is, at once: the list below takes a moment to begin. */
 export function ProfileAhead({ user }: { user: ProfileHeaderUserFragment }) {
-  const { isMobile, top, topInset, besides, edge } = usePageFrame()
+  const { isMobile, top, topInset, inset, contentLeft } = usePageFrame()
   return (
-    <Box flex={1} overflow="hidden" paddingTop={topInset} paddingHorizontal={besides + edge}>
+    <Box flex={1} overflow="hidden" paddingTop={topInset} paddingHorizontal={inset}>
       {isMobile ? (
         <ProfileMobileHeader user={user} />
       ) : (
@@ -57,7 +58,7 @@ export function ProfileAhead({ user }: { user: ProfileHeaderUserFragment }) {
           <ProfileHeader user={user} />
         </Box>
       )}
-      <Box position="absolute" top={isMobile ? top + 8 : 20} left={besides + edge}>
+      <Box position="absolute" top={isMobile ? top + 8 : 20} left={contentLeft}>
         <BackButton />
       </Box>
     </Box>
@@ -76,7 +77,7 @@ interface ProfilePageWrapperProps {
 /** Somebody's profile above their stories. */
 export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageWrapperProps) {
   const { laptop, desktop } = useMedia()
-  const { isMobile, topInset, besides, edge } = usePageFrame()
+  const { isMobile, topInset, inset, contentLeft } = usePageFrame()
   const onPhone = useStoredView(phoneView)
   const onWideWindow = useStoredView(wideView)
   const [view, setView] = isMobile ? onPhone : onWideWindow
@@ -110,7 +111,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
           contentContainerStyle={{
             paddingTop: topInset,
             paddingBottom: topInset + 104,
-            paddingHorizontal: besides + edge,
+            paddingHorizontal: inset,
           }}
         />
       </Box>
@@ -133,7 +134,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
             scrollY={scrollY}
             scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
           />
-          <Box position="absolute" top={20} left={besides + edge}>
+          <Box position="absolute" top={20} left={contentLeft}>
             <BackButton />
           </Box>
         </>
