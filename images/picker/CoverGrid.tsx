@@ -1,7 +1,17 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { Center, chosen, ErrorMessage, FastList, Icon, Image, LoadingFlame, Text } from '../../kit'
+import {
+  Center,
+  chosen,
+  ErrorMessage,
+  FastList,
+  Icon,
+  Image,
+  LaidOutAtRest,
+  LoadingFlame,
+  Text,
+} from '../../kit'
 import { thumbnailAddress } from '../coverAddress'
 import type { CoverChoice } from './useCoverChoice'
 
@@ -39,6 +49,7 @@ export function CoverGrid({ choice, tileHeight, inset = 0 }: CoverGridProps) {
       numColumns={2}
       keyExtractor={(id) => id}
       maintainVisibleContentPosition={stayPut}
+      ListFooterComponent={LaidOutAtRest}
       renderItem={({ item, index }) => (
         <CoverTile
           id={item}
