@@ -1,6 +1,6 @@
 import * as surface from './index'
 
-test('the play client reaches these 39 names, and no others', () => {
+test('the play client reaches these 42 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
@@ -42,6 +42,9 @@ test('the play client reaches these 39 names, and no others', () => {
       'dmPersonalities',
       'dmStoryStartFilters',
       'getMusicFromMood',
+      'getEntry',
+      'getFittingSlots',
+      'newShortId',
     ].sort(),
   )
   expect(surface.currentValornSemanticVersion).toBe('0.24.0')
