@@ -80,9 +80,17 @@ async function scriptsOf(browser, url) {
 }
 
 async function sizes(browser, clientUrl) {
+  const first = await withPage(browser, async (page, scripts) => {
+    await timeTo(page, clientUrl, card)
+    return new Map(scripts)
+  })
+  // With the other pages, which come while nobody waits.
   const home = await scriptsOf(browser, clientUrl)
   const total = (scripts) => [...scripts.values()].reduce((sum, size) => sum + size, 0)
-  const lines = { 'JavaScript for the home tab': kilobytes(total(home)) }
+  const lines = {
+    'JavaScript before the first card': kilobytes(total(first)),
+    '  more when the browser is idle': kilobytes(total(home) - total(first)),
+  }
   for (const route of routes) {
     const scripts = await scriptsOf(browser, `${clientUrl}${route}`)
     for (const url of home.keys()) scripts.delete(url)
