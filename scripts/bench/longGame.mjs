@@ -1,5 +1,7 @@
 // A game of 2,000 messages: how the story's input, the modals and the state editor bear it.
 
+import { portsOf } from '../../e2e/environment.mjs'
+
 const modals = ['Character', 'Inventory', 'Journal', 'Party', 'World Map', 'Help', 'Settings']
 const input = (page) => page.getByRole('textbox', { name: 'What do you do?' })
 const button = (page, name) => page.getByRole('button', { name, exact: true })
@@ -8,7 +10,12 @@ const button = (page, name) => page.getByRole('button', { name, exact: true })
 async function ageGames(page) {
   await page.route('**/graphql', async (route) => {
     if (!route.request().postData()?.includes('ValornLoadGame')) return route.continue()
-    const response = await route.fetch()
+    // Outside the browser nobody leads the client's usual address to the service that runs here.
+    const url = route
+      .request()
+      .url()
+      .replace(':8001', `:${portsOf(0).SERVICE_PORT}`)
+    const response = await route.fetch({ url })
     const answer = await response.json()
     const { gameState } = answer.data.valornLoadGame.savedGame
     const passage = `${gameState.messages[0].slice(0, 1000).padEnd(1000, ' And on it goes.')}`
