@@ -182,6 +182,16 @@ test('some changes go out at once, and then no more often than asked', async () 
   expect(sent[1]).toEqual({ title: 'ABC' })
 })
 
+test('in a browser, too, the first of them goes out at once', async () => {
+  jest.setSystemTime(Date.UTC(2027, 0, 1, 16))
+  const { setTimeout } = globalThis
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation((act, delay) => setTimeout(act, Number(delay) | 0))
+  const { open, sent } = writeLetters({ pace: { every: 2000 } })
+  open().type({ title: 'A' })
+  await pass(0)
+  expect(sent).toEqual([{ title: 'A' }])
+})
+
 test('of saves that may overlap, a late failure gives back only what nobody has changed since', async () => {
   const { open, sent, answer } = writeLetters({ mayOverlap: true })
   const editor = open()

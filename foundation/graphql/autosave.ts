@@ -151,7 +151,8 @@ class Saver {
 
   private sendIn(milliseconds: number) {
     clearTimeout(this.timer)
-    this.timer = setTimeout(() => this.send(true), milliseconds)
+    // Browsers keep 32 bits of a delay, which makes weeks out of one that lies decades back.
+    this.timer = setTimeout(() => this.send(true), Math.max(0, milliseconds))
   }
 
   private stopWaiting() {
