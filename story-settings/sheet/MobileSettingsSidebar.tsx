@@ -13,7 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useStore } from 'zustand'
 
-import { Box, Image, useEvent, useWebViewSafeAreas, useWindowDimensions } from '../../kit'
+import { Box, hint, Image, useEvent, useWebViewSafeAreas, useWindowDimensions } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { SettingsContent } from './SettingsContent'
@@ -145,7 +145,7 @@ function Sheet({ offset, backdrop, drag, handle, scrollOffset }: SheetProps) {
       overflow="hidden"
       role="tabpanel"
       aria-label="Settings"
-      aria-description="Manage your game settings."
+      {...hint('Manage your game settings.')}
       aria-live="polite"
     >
       <Animated.View style={[fill, shade, fading]} />

@@ -1,4 +1,4 @@
-import { Button, Column, Icon, pressByKey, Row, Text, useMedia } from '../../kit'
+import { Button, Column, hint, Icon, pressByKey, Row, Text, useMedia } from '../../kit'
 import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { AdventurePage } from './AdventurePage'
 import { GameplayPage } from './GameplayPage'
@@ -38,7 +38,7 @@ export function SettingsContent({ onScroll }: ScrollingProps) {
             borderRadius={0}
             theme="coreA0"
             aria-label="Close settings"
-            aria-description="press to close game settings"
+            {...hint('press to close game settings')}
             onPress={closeSettings}
           >
             <Button.Icon name="close" />
@@ -73,6 +73,7 @@ function Tab({ label, icon, isSelected, select }: TabProps) {
       gap="$1"
       borderBottomWidth={4}
       borderColor={isSelected ? '$primary' : '$coreA0'}
+      accessible
       role="tab"
       aria-selected={isSelected}
       tabIndex={0}
