@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { PanResponder } from 'react-native'
 import Animated, {
   interpolate,
-  useAnimatedScrollHandler,
   useAnimatedStyle,
   useSharedValue,
   withSpring,
@@ -133,7 +132,10 @@ function Sheet({ offset, backdrop, drag, handle, scrollOffset }: SheetProps) {
   const top = Math.max(safeArea.top, 16) + page.top
   const bottom = Math.max(safeArea.bottom, 16) + page.bottom
 
-  const followScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y))
+  function followScroll(next: number) {
+    'worklet'
+    scrollOffset.set(next)
+  }
   const fading = useAnimatedStyle(() => ({ opacity: backdrop.get() }))
   const moving = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }))
 
