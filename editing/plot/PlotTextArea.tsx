@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import { useEffect, type ComponentProps } from 'react'
 
 import { useMediaFaster, useTypedText } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
@@ -16,6 +16,9 @@ export function PlotTextArea({ text, setText, disabled, ...area }: PlotTextAreaP
   const { changeDraggingState } = useMobileSettingsSheet('PlotTextArea')
   const { onBlur, ...typed } = useTypedText(text, setText)
 
+  // A phone reports no blur of a field that is taken away.
+  useEffect(() => () => changeDraggingState(true), [changeDraggingState])
+
   /** A finger that scrolls or marks the text must not drag the sheet, nor the story take the keyboard. */
   function hold(isHeld: boolean) {
     changeDraggingState(!isHeld)
@@ -32,6 +35,8 @@ export function PlotTextArea({ text, setText, disabled, ...area }: PlotTextAreaP
       onFocus={() => hold(true)}
       onTouchStart={() => hold(true)}
       onTouchEnd={() => hold(false)}
+      // The page around it scrolls instead.
+      onTouchCancel={() => hold(false)}
       onBlur={() => {
         onBlur()
         hold(false)
