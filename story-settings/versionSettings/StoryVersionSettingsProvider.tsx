@@ -115,7 +115,7 @@ function useLoadedSettings(versionName: string) {
   useEffect(() => void load(), [versionName, load])
 
   const keep = useEvent((name: string, changes: StoryVersionSettings) => {
-    Object.assign(savedMeanwhile.current, changes)
+    if (name === versionName) Object.assign(savedMeanwhile.current, changes)
     setLoaded((held) =>
       held.versionName === name ? { ...held, settings: { ...held.settings, ...changes } } : held,
     )

@@ -89,3 +89,12 @@ test('another model brings its own settings, and what was not saved for the last
   expect(isBusy()).toBe(false)
   expect(sent(SAVE)).toEqual([])
 })
+
+test('what is changed before the settings of another model have come gives way to them', async () => {
+  const { shown, change, chooseModel, answers, answer } = await openSettings()
+  delete answers.GetStoryVersionSettings
+  await chooseModel('thorne')
+  await change({ topK: 50, rawModelOutput: true })
+  await answer('GetStoryVersionSettings', { versionSettings: { topK: 90 } })
+  expect(shown()).toEqual({ topK: 90 })
+})
