@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react'
 
+import { useLastShown } from '../../../foundation/modals/useLastShown'
 import { Column, Text } from '../../../kit'
 import { capitalizeWords, getRelationshipLevel } from '../../engine'
 import type { GameState, Location, NPC, WorldState } from '../../engine'
@@ -26,6 +27,7 @@ const tabs = [
 /** The places and people met so far. */
 export function JournalModal({ state, setState }: JournalModalProps) {
   const [shown, setShown] = useState<(typeof tabs)[number]['tab']>('locations')
+  const gameState = useLastShown(state?.gameState ?? null)
   return (
     <GameSheet
       open={Boolean(state)}
@@ -35,12 +37,12 @@ export function JournalModal({ state, setState }: JournalModalProps) {
       tabs={{ tabs, active: shown, onChange: setShown }}
       contentLabel={shown === 'locations' ? 'Locations List' : 'Characters List'}
     >
-      {state &&
+      {gameState &&
         (shown === 'locations'
-          ? knownLocations(state.gameState).map((location) => (
+          ? knownLocations(gameState).map((location) => (
               <LocationEntry key={location.name} location={location} />
             ))
-          : knownCharacters(state.gameState).map((npc) => <CharacterEntry key={npc.name} npc={npc} />))}
+          : knownCharacters(gameState).map((npc) => <CharacterEntry key={npc.name} npc={npc} />))}
     </GameSheet>
   )
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Fragment, useState, type ReactNode } from 'react'
 
 import type { GameState, ValornWorldConfig } from '../../engine'
 import { AchievementModal } from '../advancement/AchievementModal'
@@ -67,23 +67,31 @@ export function ValornModals({ modals, setModal, gameState, setInputText }: Valo
       />
       <SettingsModal open={Boolean(modals.settings)} onClose={() => setModal('settings')} />
       <AdvanceClassModal open={Boolean(modals.advanceClass)} onClose={() => setModal('advanceClass')} />
-      {modals.party && <PartyModal open setOpen={(open) => setModal('party', open)} />}
-      {modals.help && <HelpModal state setState={(open) => setModal('help', open)} />}
-      {modals.journal && <JournalModal state={modals.journal} setState={() => setModal('journal')} />}
-      {modals.inviteFriends && (
+      <EachOpening isOpen={Boolean(modals.party)}>
+        <PartyModal open={Boolean(modals.party)} setOpen={(open) => setModal('party', open)} />
+      </EachOpening>
+      <EachOpening isOpen={Boolean(modals.help)}>
+        <HelpModal state={Boolean(modals.help)} setState={(open) => setModal('help', open)} />
+      </EachOpening>
+      <EachOpening isOpen={Boolean(modals.journal)}>
+        <JournalModal state={modals.journal} setState={() => setModal('journal')} />
+      </EachOpening>
+      <EachOpening isOpen={Boolean(modals.inviteFriends)}>
         <InviteToPartyModal
           code={gameState.partyState.partyShortId}
-          open
+          open={Boolean(modals.inviteFriends)}
           setOpen={(open) => setModal('inviteFriends', open)}
         />
-      )}
-      {modals.joinParty && <JoinPartyModal open setOpen={(open) => setModal('joinParty', open)} />}
-      {modals.feedback && (
+      </EachOpening>
+      <EachOpening isOpen={Boolean(modals.joinParty)}>
+        <JoinPartyModal open={Boolean(modals.joinParty)} setOpen={(open) => setModal('joinParty', open)} />
+      </EachOpening>
+      <EachOpening isOpen={Boolean(modals.feedback)}>
         <SubmitFeedbackModal state={modals.feedback} setState={() => setModal('feedback')} />
-      )}
-      {Boolean(modals.achievements) && (
+      </EachOpening>
+      <EachOpening isOpen={Boolean(modals.achievements)}>
         <AchievementModal state={modals.achievements} setState={() => setModal('achievements')} />
-      )}
+      </EachOpening>
       {modals.editWorld && (
         <EditValornWorldModal
           valornWorld={modals.editWorld}
@@ -92,4 +100,11 @@ export function ValornModals({ modals, setModal, gameState, setInputText }: Valo
       )}
     </>
   )
+}
+
+/** Mounts a modal once it opens, lets it slide out, and starts it afresh at its next opening. */
+function EachOpening({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
+  const [opening, setOpening] = useState({ isOpen: false, count: 0 })
+  if (isOpen !== opening.isOpen) setOpening({ isOpen, count: isOpen ? opening.count + 1 : opening.count })
+  return opening.count > 0 && <Fragment key={opening.count}>{children}</Fragment>
 }
