@@ -8,7 +8,7 @@ export const MODEL_CARD_HEIGHT = 96
 export function ModelCard({ aiVersion }: { aiVersion?: AiVersion }) {
   if (!aiVersion?.engineNameEngine) return null
   const { type, aiDetails, aiSettings } = aiVersion
-  const writes = type === 'text'
+  const hasBadges = type === 'text' && (aiSettings?.isExperimental || aiSettings?.isDeprecatedModel)
   return (
     <Row
       flex={1}
@@ -30,10 +30,10 @@ export function ModelCard({ aiVersion }: { aiVersion?: AiVersion }) {
         <Text large numberOfLines={1} margin={0}>
           {aiDetails?.title}
         </Text>
-        <Text small color="$coreA8" numberOfLines={2} margin={0}>
+        <Text small color="$coreA8" numberOfLines={hasBadges ? 2 : 3} margin={0}>
           {aiDetails?.shortDescription}
         </Text>
-        {writes && (aiSettings?.isExperimental || aiSettings?.isDeprecatedModel) && (
+        {hasBadges && (
           <Row gap="$1.5">
             {aiSettings.isExperimental && <ModelBadge>Experimental</ModelBadge>}
             {aiSettings.isDeprecatedModel && <ModelBadge>Deprecated</ModelBadge>}
