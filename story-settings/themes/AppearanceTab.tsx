@@ -170,7 +170,7 @@ function BehaviorSettings() {
         label="Sticky Turn input"
         explanation={
           <>
-            <Row flexWrap="wrap" alignItems="center" gap="$0.5">
+            <Row accessible flexWrap="wrap" alignItems="center" columnGap="$0.5">
               <Text margin={0}>Keeps the</Text>
               <Row
                 alignItems="center"
@@ -185,7 +185,12 @@ function BehaviorSettings() {
                   TAKE A TURN
                 </Text>
               </Row>
-              <Text margin={0}>input open even after a turn has completed.</Text>
+              {/* Word by word, or all of it would move to the next line. */}
+              {'input open even after a turn has completed.'.split(' ').map((word) => (
+                <Text key={word} margin={0}>
+                  {word}
+                </Text>
+              ))}
             </Row>
             <Text color="$coreA8" margin={0}>
               Not optimal for smaller screens with a software keyboard.
