@@ -12,14 +12,14 @@ import { StoryCardsBody } from './frame/StoryCardsBody'
 import { TabBody } from './frame/TabBody'
 import { useOwnersOnly } from './frame/useOwnersOnly'
 import { GameplayView } from './plot/GameplayView'
+import { AdventureTexts } from './record/Texts'
 import { useEditAdventure } from './record/useEditAdventure'
 
 export function EditAdventureScreen() {
   const { shortId, openingTab } = useRouteParams<'shortId' | 'openingTab'>()
   const { tab, selectTab } = useAdventureTab()
   const leavePage = useLeavePage()
-  const { adventure, fields, setAdventureFields, refetchContent, refetchState, ...editor } =
-    useEditAdventure(shortId)
+  const { adventure, setAdventureFields, refetchContent, refetchState, ...editor } = useEditAdventure(shortId)
   const mayEdit = useOwnersOnly(adventure)
 
   useLayoutEffect(() => {
@@ -32,7 +32,7 @@ export function EditAdventureScreen() {
     leavePage()
   })
 
-  if (!adventure || !fields || !mayEdit) {
+  if (!adventure || !mayEdit) {
     const retry = () => void Promise.all([refetchContent(), refetchState()]).catch(() => {})
     return (
       <EditorLoading
@@ -61,10 +61,14 @@ export function EditAdventureScreen() {
       }
     >
       <TabBody isSelected={tab === 'details'}>
-        <AdventureDetailsView adventure={adventure} fields={fields} setAdventureFields={setAdventureFields} />
+        <AdventureTexts adventure={adventure}>
+          {(fields) => <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />}
+        </AdventureTexts>
       </TabBody>
       <TabBody isSelected={tab === 'plot' || tab === 'setup'}>
-        <GameplayView adventure={adventure} fields={fields} setAdventureFields={setAdventureFields} />
+        <AdventureTexts adventure={adventure}>
+          {(fields) => <GameplayView {...{ adventure, fields, setAdventureFields }} />}
+        </AdventureTexts>
       </TabBody>
       <TabBody isSelected={tab === 'elements'}>
         <StoryCardsBody content={adventure} />

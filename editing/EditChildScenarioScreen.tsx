@@ -18,6 +18,7 @@ import { TabBody } from './frame/TabBody'
 import { useOtherEditor } from './frame/useOtherEditor'
 import { useOwnersOnly } from './frame/useOwnersOnly'
 import { SetupView } from './opening/SetupView'
+import { ScenarioTexts } from './record/Texts'
 import { useEditScenario } from './record/useEditScenario'
 
 /** Edits one option of a multiple-choice scenario, which is a scenario of its own. */
@@ -26,11 +27,11 @@ export function EditChildScenarioScreen() {
   const [tab, selectTab] = useState('plot')
   const { tablet } = useMediaFaster()
   const leavePage = useLeavePage()
-  const { scenario, fields, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
+  const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
   const mayEdit = useOwnersOnly(scenario)
   const isRoot = useOtherEditor(mayEdit && isRootScenario && scenario ? editPath(scenario) : undefined)
 
-  if (!scenario || !fields || !mayEdit || isRoot) {
+  if (!scenario || !mayEdit || isRoot) {
     const isOnItsWay = editor.loading || mayEdit === false || isRoot
     return (
       <EditorLoading
@@ -42,8 +43,7 @@ export function EditChildScenarioScreen() {
     )
   }
 
-  const { type } = fields
-  const editing = { scenario, fields, setScenarioFields }
+  const editing = { scenario, setScenarioFields }
   const pills = (
     <ScenarioEditPillSwitch
       fields={{ type }}
@@ -71,11 +71,15 @@ export function EditChildScenarioScreen() {
       {tablet && <ChildHeader scenario={scenario} saving={editor.saving} leave={leavePage} pills={pills} />}
       <Theme name="core2">
         <TabBody isSelected={tab === 'details'}>
-          <ScenarioDetailsView {...editing} />
+          <ScenarioTexts scenario={scenario}>
+            {(fields) => <ScenarioDetailsView {...editing} fields={fields} />}
+          </ScenarioTexts>
         </TabBody>
         {tab === 'plot' && (
           <ChildEditor>
-            <SetupView {...editing} isRootScenario={isRootScenario} />
+            <ScenarioTexts scenario={scenario}>
+              {(fields) => <SetupView {...editing} {...{ fields, isRootScenario }} />}
+            </ScenarioTexts>
           </ChildEditor>
         )}
         {tab === 'elements' && <StoryCardsBody content={scenario} />}

@@ -17,12 +17,13 @@ import { TabBody } from './frame/TabBody'
 import { useOtherEditor } from './frame/useOtherEditor'
 import { useOwnersOnly } from './frame/useOwnersOnly'
 import { SetupView } from './opening/SetupView'
+import { ScenarioTexts } from './record/Texts'
 import { useEditScenario } from './record/useEditScenario'
 
 export function EditScenarioScreen() {
   const { shortId, new: isNew } = useRouteParams<'shortId' | 'new'>()
   const { tab, selectTab } = useScenarioTab()
-  const { scenario, fields, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
+  const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
   const mayEdit = useOwnersOnly(scenario)
   // An option of a multiple-choice scenario has an editor of its own.
   const isChild = useOtherEditor(
@@ -53,7 +54,7 @@ export function EditScenarioScreen() {
     })
   })
 
-  if (!scenario || !fields || !mayEdit || isChild) {
+  if (!scenario || !mayEdit || isChild) {
     const isOnItsWay = editor.loading || mayEdit === false || isChild
     return (
       <EditorLoading
@@ -65,7 +66,6 @@ export function EditScenarioScreen() {
     )
   }
 
-  const { type } = fields
   return (
     <EditorFrame
       title="Edit Scenario"
@@ -85,16 +85,15 @@ export function EditScenarioScreen() {
       }
     >
       <TabBody isSelected={tab === 'details'}>
-        <ScenarioDetailsView scenario={scenario} fields={fields} setScenarioFields={setScenarioFields} />
+        <ScenarioTexts scenario={scenario}>
+          {(fields) => <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />}
+        </ScenarioTexts>
       </TabBody>
       <TabBody isSelected={tab === 'plot'}>
         <ChildEditor>
-          <SetupView
-            scenario={scenario}
-            fields={fields}
-            setScenarioFields={setScenarioFields}
-            isRootScenario={isRootScenario}
-          />
+          <ScenarioTexts scenario={scenario}>
+            {(fields) => <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />}
+          </ScenarioTexts>
         </ChildEditor>
       </TabBody>
       <TabBody isSelected={tab === 'elements'}>

@@ -7,6 +7,7 @@ import { EditorLoading } from '../frame/EditorLoading'
 import { ScenarioEditPillSwitch } from '../frame/ScenarioEditPillSwitch'
 import { useOwnersOnly } from '../frame/useOwnersOnly'
 import { SetupView } from '../opening/SetupView'
+import { ScenarioTexts } from '../record/Texts'
 import { useEditScenario } from '../record/useEditScenario'
 import { TemplateContent } from '../templates/TemplateContent'
 import { ChildHeader } from './ChildHeader'
@@ -47,13 +48,13 @@ const BODY_HEIGHT = 512
 
 export function EditScenarioModalContent({ state: [opened, setOpened] }: { state: State }) {
   const [tab, selectTab] = useState('plot')
-  const { scenario, fields, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(
+  const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(
     opened?.shortId,
   )
   const mayEdit = useOwnersOnly(scenario)
   const close = () => setOpened(null)
 
-  if (!scenario || !fields || !mayEdit) {
+  if (!scenario || !mayEdit) {
     return (
       <Center minHeight={400}>
         <EditorLoading
@@ -67,8 +68,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
     )
   }
 
-  const { type } = fields
-  const editing = { scenario, fields, setScenarioFields }
+  const editing = { scenario, setScenarioFields }
   return (
     <>
       <ChildHeader
@@ -91,8 +91,15 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
       ) : (
         <ScrollView height={BODY_HEIGHT} keyboardShouldPersistTaps="handled">
           <Box padding="$1">
-            {tab === 'plot' && <SetupView {...editing} isRootScenario={isRootScenario} />}
-            {tab === 'details' && <ScenarioDetailsView {...editing} />}
+            <ScenarioTexts scenario={scenario}>
+              {(fields) =>
+                tab === 'plot' ? (
+                  <SetupView {...editing} {...{ fields, isRootScenario }} />
+                ) : (
+                  <ScenarioDetailsView {...editing} fields={fields} />
+                )
+              }
+            </ScenarioTexts>
           </Box>
         </ScrollView>
       )}

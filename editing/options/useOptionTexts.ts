@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 
-import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Pace } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import type { ScenarioFields } from '../record/editFields'
@@ -29,7 +29,8 @@ const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`
 /** The title and prompt of a node as they were last typed, and what saves them. */
 export function useOptionTexts(node: Node, rootShortId: string) {
   const { shortId } = node
-  const { unsaved, change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
+  const unsaved = useUnsaved<ScenarioFields>(scenarioSaver(shortId))
+  const { change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving option',
     async save(unsaved, { client }) {
       await untilLoaded(rootShortId)

@@ -3,7 +3,7 @@ import { AppState } from 'react-native'
 
 import { renderHookOnScreen, wait } from '../../foundation/testing/renderScreen'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
-import { useEditAdventure } from './useEditAdventure'
+import { useAdventureFields, useEditAdventure } from './useEditAdventure'
 
 async function openLamp() {
   const adventure: Record<string, unknown> & { details: object } = {
@@ -19,18 +19,24 @@ async function openLamp() {
     Object.assign(adventure, input, { details: { ...adventure.details, ...(details as object) } })
     return { adventure }
   }
-  const app = await renderHookOnScreen(() => useEditAdventure('lamp'), {
-    answers: {
-      GetAdventure: () => {
-        const { details, ...facts } = adventure
-        return { adventure: facts }
-      },
-      GetAdventureDetails: () => ({ adventureState: adventure }),
-      UpdateAdventureDetails: ({ input }) => ({ updateAdventureDetails: save(input!) }),
-      UpdateAdventurePlot: ({ input }) => ({ updateAdventurePlot: save(input!) }),
-      UpdateAdventureState: ({ input }) => ({ updateAdventureState: save(input!) }),
+  const app = await renderHookOnScreen(
+    () => {
+      const editor = useEditAdventure('lamp')
+      return { ...editor, fields: useAdventureFields(editor.adventure) }
     },
-  })
+    {
+      answers: {
+        GetAdventure: () => {
+          const { details, ...facts } = adventure
+          return { adventure: facts }
+        },
+        GetAdventureDetails: () => ({ adventureState: adventure }),
+        UpdateAdventureDetails: ({ input }) => ({ updateAdventureDetails: save(input!) }),
+        UpdateAdventurePlot: ({ input }) => ({ updateAdventurePlot: save(input!) }),
+        UpdateAdventureState: ({ input }) => ({ updateAdventureState: save(input!) }),
+      },
+    },
+  )
   const edit = (changes: Parameters<typeof app.result.current.setAdventureFields>[0]) =>
     act(() => app.result.current.setAdventureFields(changes))
   return { ...app, adventure, edit }

@@ -4,14 +4,14 @@ import { useQuery } from '@apollo/client/react'
 import { useEffect, useMemo } from 'react'
 
 import { GET_ADVENTURE, useContent } from '../../discovery/loader/useContent'
-import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { SaveOutcome } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent, useToastController } from '../../kit'
 import { whileBusy } from './busyFlag'
 import { adventureFields } from './editFields'
-import type { AdventureFields } from './editFields'
+import type { Adventure, AdventureFields } from './editFields'
 import { adventureGroups, adventureSaver } from './savers'
 import type { AdventureGroup } from './savers'
 import { untilLoaded, useLatestRecord } from './useLatestRecord'
@@ -93,7 +93,20 @@ function only(fields: Fields, group: AdventureGroup): Fields {
   return Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name)))
 }
 
-/** One adventure with all that was changed in it, however many editors of it are open. */
+/** What the editors of an adventure show: its texts with all that was changed in them. Draws its component as one types. */
+export function useAdventureFields(adventure?: Adventure): AdventureFields | undefined {
+  const shortId = adventure?.shortId ?? ''
+  const described = useUnsaved<Fields>(adventureSaver('details', shortId))
+  const plotted = useUnsaved<Fields>(adventureSaver('plot', shortId))
+  const told = useUnsaved<Fields>(adventureSaver('state', shortId))
+  const saved = useMemo(() => adventure && adventureFields(adventure), [adventure])
+  return useMemo(
+    () => saved && { ...saved, ...described, ...plotted, ...told },
+    [saved, described, plotted, told],
+  )
+}
+
+/** One adventure and what changes it, however many editors of it are open. */
 export function useEditAdventure(shortId = '') {
   const toast = useToastController()
   useLatestRecord(GET_ADVENTURE, shortId)
@@ -120,13 +133,6 @@ export function useEditAdventure(shortId = '') {
     [content, details],
   )
 
-  const loaded = useMemo(() => adventure && adventureFields(adventure), [adventure])
-  const [described, plotted, told] = all.map(({ unsaved }) => unsaved)
-  const fields = useMemo(
-    () => loaded && { ...loaded, ...described, ...plotted, ...told },
-    [loaded, described, plotted, told],
-  )
-
   const setAdventureFields = useEvent((changes: Fields) => {
     const { instructions } = changes
     // A choice between texts is seen by the next turn; what is typed waits until it pauses.
@@ -139,7 +145,6 @@ export function useEditAdventure(shortId = '') {
 
   return {
     adventure,
-    fields,
     setAdventureFields,
     hasUnsavedChanges: all.some(({ hasUnsavedChanges }) => hasUnsavedChanges),
     saving: all.some(({ isSaving }) => isSaving),

@@ -1,6 +1,6 @@
 import type { ContentStateDetails } from './editFields'
-import { useEditAdventure } from './useEditAdventure'
-import { useEditScenario } from './useEditScenario'
+import { useAdventureFields, useEditAdventure } from './useEditAdventure'
+import { useEditScenario, useScenarioFields } from './useEditScenario'
 
 interface Content {
   __typename: string
@@ -12,12 +12,14 @@ export function useEditContent({ __typename, shortId }: Content) {
   const adventure = useEditAdventure(__typename === 'Adventure' ? shortId : '')
   const scenario = useEditScenario(__typename === 'Scenario' ? shortId : '')
 
+  const adventureTexts = useAdventureFields(adventure.adventure)
+  const scenarioTexts = useScenarioFields(scenario.scenario)
+
   if (__typename === 'Adventure') {
-    return { ...adventure, content: adventure.adventure, setContentFields: adventure.setAdventureFields }
+    return { fields: adventureTexts, setContentFields: adventure.setAdventureFields }
   }
   return {
-    ...scenario,
-    content: scenario.scenario,
+    fields: scenarioTexts,
     setContentFields: (changes: ContentStateDetails) => {
       if (__typename === 'Scenario') scenario.setScenarioFields(changes)
     },

@@ -3,12 +3,12 @@ import type { ApolloClient } from '@apollo/client'
 import { useMemo } from 'react'
 
 import { GET_SCENARIO, useContent } from '../../discovery/loader/useContent'
-import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import { requestSave, useAutosave, useUnsaved, useUnsavedField } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent } from '../../kit'
 import { scenarioFields } from './editFields'
-import type { ScenarioFields } from './editFields'
+import type { Scenario, ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
 import { untilLoaded, useLatestRecord } from './useLatestRecord'
 
@@ -45,7 +45,14 @@ const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
 
 const pause = { after: 1000 }
 
-/** One scenario with all that was changed in it, however many editors of it are open. */
+/** What the editors of a scenario show: its texts with all that was changed in them. Draws its component as one types. */
+export function useScenarioFields(scenario?: Scenario): ScenarioFields | undefined {
+  const unsaved = useUnsaved<ScenarioFields>(scenarioSaver(scenario?.shortId ?? ''))
+  const saved = useMemo(() => scenario && scenarioFields(scenario), [scenario])
+  return useMemo(() => saved && { ...saved, ...unsaved }, [saved, unsaved])
+}
+
+/** One scenario and what changes it, however many editors of it are open. */
 export function useEditScenario(shortId = '') {
   const { sendSystemEvent } = useEvents()
   useLatestRecord(GET_SCENARIO, shortId)
@@ -61,11 +68,11 @@ export function useEditScenario(shortId = '') {
   })
 
   const scenario = content?.__typename === 'Scenario' ? content : undefined
-  const loaded = useMemo(() => scenario && scenarioFields(scenario), [scenario])
-  const { unsaved, change } = saver
+  const chosenType = useUnsavedField<ScenarioFields, 'type'>(scenarioSaver(shortId), 'type')
+  const { change } = saver
   return {
     scenario,
-    fields: useMemo(() => loaded && { ...loaded, ...unsaved }, [loaded, unsaved]),
+    type: chosenType ?? scenario?.type ?? 'simple',
     setScenarioFields: useEvent((changes: Partial<ScenarioFields>) => change(changes, pause)),
     hasUnsavedChanges: saver.hasUnsavedChanges,
     saving: saver.isSaving,

@@ -45,9 +45,15 @@ function writeLetters({ mayOverlap = false, pace = { after: 1000 } as Pace } = {
   return {
     sent,
     open(key = 'letter 1') {
-      const editor = renderHook(() => useAutosave<Letter>(key, { save, refusal: 'Not saved', mayOverlap }), {
-        wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
-      })
+      const editor = renderHook(
+        () => ({
+          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', mayOverlap }),
+          unsaved: useUnsaved<Letter>(key),
+        }),
+        {
+          wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+        },
+      )
       return {
         close: editor.unmount,
         type: (letter: Letter) => act(() => editor.result.current.change(letter, pace)),

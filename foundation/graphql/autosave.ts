@@ -14,13 +14,13 @@ import type { Wording } from './useServiceChange'
 /**
  * Saves while somebody types.
  *
- *     const { unsaved, change, finish } = useAutosave<CardFields>(`story card ${id}`, { save, refusal: 'Error saving' })
- *     const card = { ...cachedCard, ...unsaved }
+ *     const { change, finish } = useAutosave<CardFields>(`story card ${id}`, { save, refusal: 'Error saving' })
+ *     const card = { ...cachedCard, ...useUnsaved<CardFields>(`story card ${id}`) }
  *     <Input {...useTypedText(card.title, (title) => change({ title }, { after: 500 }))} />
  *
  * Each record has one saver, named by its key. All editors that are open share it, and it outlives them: it holds
- * what the service doesn't have yet, and whoever shows the record lays that over it (`useUnsaved` for those who
- * only show it). `save` asks by `requestSave` and sends the record as the cache then holds it, `unsaved` laid over.
+ * what the service doesn't have yet, and whoever shows the record lays that over it. Only what calls `useUnsaved` is
+ * drawn while somebody types: call it close to the fields. `save` asks by `requestSave` and sends the record as the cache then holds it, `unsaved` laid over.
  *
  * What is refused waits for the next change, `finish`, or the closing of the editor. What is lost on the way goes out
  * again by itself until it has arrived.
@@ -76,13 +76,22 @@ export function useUnsaved<Fields>(key: string): Partial<Fields> {
   return useMemo(() => valuesOf<Fields>(record), [record])
 }
 
+/** The same of one field alone: typing into another draws nothing here. */
+export const useUnsavedField = <Fields, Name extends string & keyof Fields>(key: string, name: Name) =>
+  useUnsavedRecords(
+    ({ [key]: record = nothing }) => record.changes.find(({ field }) => field === name)?.value,
+  ) as Fields[Name] | undefined
+
 /** Sends at once what waits for the record with this key, and tells what became of it. */
 export const finishSaving = async (key: string) => savers.get(key)?.finish() ?? nothingToSave
 
 /** With an empty key there is no record yet, and changes go nowhere. */
 export function useAutosave<Fields extends object>(key: string, saving: Saving<Fields>) {
   const client = useApolloClient()
-  const record = useUnsavedRecords((records) => records[key] ?? nothing)
+  const hasUnsavedChanges = useUnsavedRecords(({ [key]: record = nothing }) =>
+    record.changes.some(({ sentWith }) => !sentWith),
+  )
+  const isSaving = useUnsavedRecords(({ [key]: record = nothing }) => record.savesUnderway > 0)
 
   useEffect(() => () => void finishSaving(key), [key])
 
@@ -91,10 +100,9 @@ export function useAutosave<Fields extends object>(key: string, saving: Saving<F
   })
 
   return {
-    unsaved: useMemo(() => valuesOf<Fields>(record), [record]),
     /** Something isn't even on its way. */
-    hasUnsavedChanges: record.changes.some(({ sentWith }) => !sentWith),
-    isSaving: record.savesUnderway > 0,
+    hasUnsavedChanges,
+    isSaving,
     /** Always the same function, so that typing draws nothing but what shows the text. */
     change,
     /** Sends at once what waits, and tells what became of it. */

@@ -6,6 +6,8 @@ import { chromium } from '@playwright/test'
 import { hostRules } from '../../e2e/environment.mjs'
 import { findBrowser } from '../browser.mjs'
 import { longGame } from './longGame.mjs'
+import { slowed, timeToPress, watchFrames } from './measures.mjs'
+import { writing } from './writing.mjs'
 
 const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true }
 const routes = ['/discover', '/search', '/signin', '/settings', '/notifications', '/rewards', '/valorn']
@@ -133,23 +135,8 @@ const press = (browser, clientUrl) =>
     await timeTo(page, `${clientUrl}/discover`, card)
     const times = []
     for (let run = 0; run < 6; run++) {
-      const drawn = page.evaluate(
-        () =>
-          new Promise((resolve) => {
-            let pressed = 0
-            addEventListener('click', () => (pressed = performance.now()), { capture: true, once: true })
-            const look = () => {
-              const page = document.querySelector('[aria-label="Content View"] [role=heading]')
-              if (pressed && page) resolve(performance.now() - pressed)
-              else requestAnimationFrame(look)
-            }
-            look()
-          }),
-      )
-      await stories(page)
-        .nth(run % 4)
-        .tap()
-      times.push(Math.round(await drawn))
+      const story = stories(page).nth(run % 4)
+      times.push(await timeToPress(page, story, '[aria-label="Content View"] [role=heading]'))
       await page.waitForTimeout(700)
       await page.goBack()
       await page.waitForTimeout(900)
@@ -160,7 +147,6 @@ const press = (browser, clientUrl) =>
 const scrolling = (browser, clientUrl) =>
   withPage(browser, async (page) => {
     await timeTo(page, `${clientUrl}/discover`, card)
-    const session = await page.context().newCDPSession(page)
     const down = async () => {
       for (let step = 0; step < 400; step++) {
         await page.mouse.wheel(0, 400)
@@ -173,22 +159,9 @@ const scrolling = (browser, clientUrl) =>
     await down() // Brings the pictures in.
     const first = await memory(page)
     await up()
-    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    await page.evaluate(() => {
-      let last = performance.now()
-      window.frames50 = []
-      const frame = (now) => {
-        if (now - last > 50) window.frames50.push(Math.round(now - last))
-        last = now
-        requestAnimationFrame(frame)
-      }
-      requestAnimationFrame(frame)
-    })
-    await down()
-    const slow = await page.evaluate(() => window.frames50)
-    await session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+    const slow = await slowed(page, () => watchFrames(page, down))
     return {
-      'frames over 50 ms while scrolling, slowed 4 times': `${slow.length} (longest ${Math.max(0, ...slow)} ms)`,
+      '1,000 cards scroll, slowed 4 times': slow,
       'memory after the first pass': megabytes(first),
       '  after the second': megabytes(await memory(page)),
     }
@@ -196,8 +169,8 @@ const scrolling = (browser, clientUrl) =>
 
 export async function benchBrowser(clientUrl, bareUrl) {
   const browser = await chromium.launch({ executablePath: findBrowser(), args: [hostRules(0)] })
-  const game = () => withPage(browser, (page) => longGame(page, clientUrl))
-  for (const measure of [starts, sizes, visits, press, scrolling, game]) {
+  const alone = (walk) => () => withPage(browser, (page) => walk(page, clientUrl))
+  for (const measure of [starts, sizes, visits, press, scrolling, alone(longGame), alone(writing)]) {
     const lines = await measure(browser, clientUrl, bareUrl)
     for (const [name, value] of Object.entries(lines)) console.log(`${name.padEnd(54)} ${value}`)
   }

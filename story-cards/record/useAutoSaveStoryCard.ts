@@ -45,7 +45,8 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
     from: { __typename: 'StoryCard', id },
   })
 
-  const { unsaved, change, finish, drop } = useAutosave<CardFields>(saverKey(content, id), {
+  const unsaved = useUnsavedCard(content, id)
+  const { change, finish, drop } = useAutosave<CardFields>(saverKey(content, id), {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {
       const card = { ...opened, ...heldCard(client, id), ...unsaved }

@@ -3,6 +3,7 @@ import { AdventureEditPillSwitch } from '../../editing/frame/AdventureEditPillSw
 import type { EditorTab } from '../../editing/frame/selectedTab'
 import { TabBody } from '../../editing/frame/TabBody'
 import { GameplayView } from '../../editing/plot/GameplayView'
+import { AdventureTexts } from '../../editing/record/Texts'
 import { useEditAdventure } from '../../editing/record/useEditAdventure'
 import { Box, Column, useMedia } from '../../kit'
 import { useGameplayState } from '../../play-host/gameplay/useGameplayState'
@@ -14,9 +15,9 @@ import { useStoredChoice } from './useStoredChoice'
 export function AdventurePage({ onScroll }: ScrollingProps) {
   const { isMobile } = useMedia()
   const played = useGameplayState().adventure
-  const { adventure, fields, setAdventureFields } = useEditAdventure(played?.shortId ?? '')
+  const { adventure, setAdventureFields } = useEditAdventure(played?.shortId ?? '')
   const [pill, select] = useStoredChoice('settingsAdventureSelectedTab', (stored) => stored ?? 'plot')
-  if (!adventure || !fields) return null
+  if (!adventure) return null
 
   const { storyCards, isOwner } = adventure
   // Only owners have the pill that leads away from the details.
@@ -36,7 +37,9 @@ export function AdventurePage({ onScroll }: ScrollingProps) {
       <TabBody isSelected={selected === 'plot'}>
         <PanelScroll onScroll={onScroll}>
           <Box paddingTop={8} paddingBottom={64}>
-            <GameplayView adventure={adventure} fields={fields} setAdventureFields={setAdventureFields} />
+            <AdventureTexts adventure={adventure}>
+              {(fields) => <GameplayView {...{ adventure, fields, setAdventureFields }} />}
+            </AdventureTexts>
           </Box>
         </PanelScroll>
       </TabBody>
@@ -44,11 +47,9 @@ export function AdventurePage({ onScroll }: ScrollingProps) {
       <TabBody isSelected={selected === 'details'}>
         <PanelScroll onScroll={onScroll}>
           <Box paddingTop={8} paddingBottom={64}>
-            <AdventureDetailsView
-              adventure={adventure}
-              fields={fields}
-              setAdventureFields={setAdventureFields}
-            />
+            <AdventureTexts adventure={adventure}>
+              {(fields) => <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />}
+            </AdventureTexts>
           </Box>
         </PanelScroll>
       </TabBody>

@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 
-import { requestSave, useAutosave } from '../../foundation/graphql/autosave'
+import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
@@ -41,7 +41,9 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
   const { loaded, load, keep } = useLoadedSettings(versionName)
   const isLoaded = loaded.versionName === versionName
 
-  const { unsaved, change, drop } = useAutosave<StoryVersionSettings>(`story settings ${shortId ?? ''}`, {
+  const saver = `story settings ${shortId ?? ''}`
+  const unsaved = useUnsaved<StoryVersionSettings>(saver)
+  const { change, drop } = useAutosave<StoryVersionSettings>(saver, {
     refusal: (reason) => `Error saving settings. ${reason}`,
     mayOverlap: true,
     async save(changes, { client }) {
