@@ -60,16 +60,18 @@ export function EditAdventureScreen() {
         />
       }
     >
-      <TabBody isSelected={tab === 'details'}>
-        <AdventureTexts adventure={adventure}>
-          {(fields) => <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />}
-        </AdventureTexts>
-      </TabBody>
-      <TabBody isSelected={tab === 'plot' || tab === 'setup'}>
-        <AdventureTexts adventure={adventure}>
-          {(fields) => <GameplayView {...{ adventure, fields, setAdventureFields }} />}
-        </AdventureTexts>
-      </TabBody>
+      <AdventureTexts adventure={adventure}>
+        {(fields) => (
+          <>
+            <TabBody isSelected={tab === 'details'}>
+              <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />
+            </TabBody>
+            <TabBody isSelected={tab === 'plot' || tab === 'setup'}>
+              <GameplayView {...{ adventure, fields, setAdventureFields }} />
+            </TabBody>
+          </>
+        )}
+      </AdventureTexts>
       <TabBody isSelected={tab === 'elements'}>
         <StoryCardsBody content={adventure} />
       </TabBody>

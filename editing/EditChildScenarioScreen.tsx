@@ -43,7 +43,6 @@ export function EditChildScenarioScreen() {
     )
   }
 
-  const editing = { scenario, setScenarioFields }
   const pills = (
     <ScenarioEditPillSwitch
       fields={{ type }}
@@ -70,18 +69,20 @@ export function EditChildScenarioScreen() {
     >
       {tablet && <ChildHeader scenario={scenario} saving={editor.saving} leave={leavePage} pills={pills} />}
       <Theme name="core2">
-        <TabBody isSelected={tab === 'details'}>
-          <ScenarioTexts scenario={scenario}>
-            {(fields) => <ScenarioDetailsView {...editing} fields={fields} />}
-          </ScenarioTexts>
-        </TabBody>
-        {tab === 'plot' && (
-          <ChildEditor>
-            <ScenarioTexts scenario={scenario}>
-              {(fields) => <SetupView {...editing} {...{ fields, isRootScenario }} />}
-            </ScenarioTexts>
-          </ChildEditor>
-        )}
+        <ScenarioTexts scenario={scenario}>
+          {(fields) => (
+            <>
+              <TabBody isSelected={tab === 'details'}>
+                <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
+              </TabBody>
+              {tab === 'plot' && (
+                <ChildEditor>
+                  <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
+                </ChildEditor>
+              )}
+            </>
+          )}
+        </ScenarioTexts>
         {tab === 'elements' && <StoryCardsBody content={scenario} />}
       </Theme>
       <LoginRequiredModal />

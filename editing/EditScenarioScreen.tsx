@@ -84,18 +84,20 @@ export function EditScenarioScreen() {
         />
       }
     >
-      <TabBody isSelected={tab === 'details'}>
-        <ScenarioTexts scenario={scenario}>
-          {(fields) => <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />}
-        </ScenarioTexts>
-      </TabBody>
-      <TabBody isSelected={tab === 'plot'}>
-        <ChildEditor>
-          <ScenarioTexts scenario={scenario}>
-            {(fields) => <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />}
-          </ScenarioTexts>
-        </ChildEditor>
-      </TabBody>
+      <ScenarioTexts scenario={scenario}>
+        {(fields) => (
+          <>
+            <TabBody isSelected={tab === 'details'}>
+              <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
+            </TabBody>
+            <TabBody isSelected={tab === 'plot'}>
+              <ChildEditor>
+                <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
+              </ChildEditor>
+            </TabBody>
+          </>
+        )}
+      </ScenarioTexts>
       <TabBody isSelected={tab === 'elements'}>
         <StoryCardsBody content={scenario} />
       </TabBody>

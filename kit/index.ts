@@ -93,7 +93,6 @@ export { toaster, useToastController, type ToastController, type ToastOptions } 
 export { SizedScrollView, type SubBarScrollData } from './scrolling/SizedScrollView'
 export { followScroll } from './scrolling/subBarBand'
 export { FastList } from './scrolling/FastList'
-export { LaidOutAtRest } from './scrolling/LaidOutAtRest'
 export { ReanimatedFlashList } from './scrolling/ReanimatedFlashList'
 export { useAutoFocus } from './scrolling/useAutoFocus'
 

@@ -68,7 +68,6 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
     )
   }
 
-  const editing = { scenario, setScenarioFields }
   return (
     <>
       <ChildHeader
@@ -94,9 +93,9 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
             <ScenarioTexts scenario={scenario}>
               {(fields) =>
                 tab === 'plot' ? (
-                  <SetupView {...editing} {...{ fields, isRootScenario }} />
+                  <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
                 ) : (
-                  <ScenarioDetailsView {...editing} fields={fields} />
+                  <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
                 )
               }
             </ScenarioTexts>

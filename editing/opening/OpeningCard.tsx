@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react'
+import type { ComponentProps, ReactElement } from 'react'
 
 import { TextCounter, useTypedText } from '../../kit'
 import { CharacterCreatorCategories } from '../characterCreator/CharacterCreatorCategories'
@@ -19,7 +19,7 @@ const LONGEST_STORY = 4000
 /** Edits what a player meets first. */
 export function OpeningCard({ scenario, fields, setScenarioFields, toolbarRight }: OpeningCardProps) {
   const { type, prompt } = fields
-  const typed = useTypedText(prompt, (prompt) => setScenarioFields({ prompt }))
+  const story = { text: prompt, setText: (prompt: string) => setScenarioFields({ prompt }) }
   const card = { title: 'OPENING:', toolbarRight }
 
   if (type === 'multipleChoice') {
@@ -34,21 +34,20 @@ export function OpeningCard({ scenario, fields, setScenarioFields, toolbarRight 
   if (type === 'simple') {
     return (
       <SetupCard {...card} subTitle="Story">
-        <CardTextArea
-          {...typed}
+        <Story
+          {...story}
           maxLength={LONGEST_STORY}
           placeholder="How does your story begin? Example: You are ${character.name}, a knight from the kingdom of ${enter a country...}"
           aria-label="Story opening"
         />
-        <TextCounter value={prompt.length} maxValue={LONGEST_STORY} padding="$2" />
       </SetupCard>
     )
   }
   if (type === 'characterCreator') {
     return (
       <SetupCard {...card} subTitle="Character Creator">
-        <CardTextArea
-          {...typed}
+        <Story
+          {...story}
           placeholder="What is the world like at the beginning of the scenario? Example: Noiral is a beautiful world with many humans."
           aria-label="World"
         />
@@ -57,4 +56,19 @@ export function OpeningCard({ scenario, fields, setScenarioFields, toolbarRight 
     )
   }
   return null
+}
+
+interface StoryProps extends ComponentProps<typeof CardTextArea> {
+  text: string
+  setText: (text: string) => void
+}
+
+function Story({ text, setText, maxLength, ...area }: StoryProps) {
+  const typed = useTypedText(text, setText)
+  return (
+    <>
+      <CardTextArea {...typed} maxLength={maxLength} {...area} />
+      {maxLength && <TextCounter value={typed.value.length} maxValue={maxLength} padding="$2" />}
+    </>
+  )
 }

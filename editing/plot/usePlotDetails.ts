@@ -6,14 +6,17 @@ import type { PlotFields } from './plotComponents'
 export type PlotComponent = ReturnType<typeof usePlotDetails>[number]
 
 /**
- * The plot components of a story. One that has been written is open, and stays so until it is deleted. `fields` hold
- * what isn't saved yet: a component that was just deleted must not come back with the next answer of the service.
+ * The plot components of a story. One opens when it has been written, and stays open until it is deleted. `fields` hold
+ * what isn't saved yet, and may follow a moment later: a component that was just deleted must not come back with them.
  */
 export function usePlotDetails(fields: PlotFields) {
   const written = plotComponents.filter(({ isWritten }) => isWritten(fields)).map(({ field }) => field)
   const [opened, setOpened] = useState(written)
-  const arrived = written.filter((field) => !opened.includes(field))
-  if (arrived.length > 0) setOpened([...opened, ...arrived])
+  const [seen, setSeen] = useState(written)
+  if (written.join() !== seen.join()) {
+    setSeen(written)
+    setOpened([...opened, ...written.filter((field) => ![...seen, ...opened].includes(field))])
+  }
 
   // The same ones all the time: typing draws only the card that it is in.
   return useMemo(

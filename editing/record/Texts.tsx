@@ -1,10 +1,11 @@
+import { useDeferredValue } from 'react'
 import type { ReactNode } from 'react'
 
 import type { Adventure, AdventureFields, Scenario, ScenarioFields } from './editFields'
 import { useAdventureFields } from './useEditAdventure'
 import { useScenarioFields } from './useEditScenario'
 
-// Typing draws what stands in here, and nothing of the editor around it.
+// While somebody types their field is drawn at once, what stands in here a moment later, and nothing around it.
 
 interface AdventureTextsProps {
   adventure: Adventure
@@ -12,7 +13,7 @@ interface AdventureTextsProps {
 }
 
 export function AdventureTexts({ adventure, children }: AdventureTextsProps) {
-  const fields = useAdventureFields(adventure)
+  const fields = useDeferredValue(useAdventureFields(adventure))
   return fields && children(fields)
 }
 
@@ -22,6 +23,6 @@ interface ScenarioTextsProps {
 }
 
 export function ScenarioTexts({ scenario, children }: ScenarioTextsProps) {
-  const fields = useScenarioFields(scenario)
+  const fields = useDeferredValue(useScenarioFields(scenario))
   return fields && children(fields)
 }

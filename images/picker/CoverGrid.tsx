@@ -1,18 +1,9 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import {
-  Center,
-  chosen,
-  ErrorMessage,
-  FastList,
-  Icon,
-  Image,
-  LaidOutAtRest,
-  LoadingFlame,
-  Text,
-} from '../../kit'
+import { Center, chosen, ErrorMessage, Icon, Image, LoadingFlame, Text } from '../../kit'
 import { thumbnailAddress } from '../coverAddress'
+import { CoverList } from './CoverList'
 import type { CoverChoice } from './useCoverChoice'
 
 interface CoverGridProps {
@@ -40,31 +31,24 @@ export function CoverGrid({ choice, tileHeight, inset = 0 }: CoverGridProps) {
     )
   }
   return (
-    <FastList
+    <CoverList
       // Another category starts at its top.
       key={selectedCategory}
-      data={covers}
-      extraData={selected}
-      estimateSize={159}
-      numColumns={2}
-      keyExtractor={(id) => id}
-      maintainVisibleContentPosition={stayPut}
-      ListFooterComponent={LaidOutAtRest}
-      renderItem={({ item, index }) => (
+      covers={covers}
+      inset={inset}
+      renderCover={(id, index) => (
         <CoverTile
-          id={item}
+          key={id}
+          id={id}
           label={`Cover ${index + 1}`}
           height={tileHeight}
-          isSelected={item === selected}
+          isSelected={id === selected}
           select={setSelected}
         />
       )}
-      style={{ paddingHorizontal: 4, paddingVertical: inset }}
     />
   )
 }
-
-const stayPut = { disabled: true }
 
 interface CoverTileProps {
   id: string

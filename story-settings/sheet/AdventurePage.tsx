@@ -34,25 +34,27 @@ export function AdventurePage({ onScroll }: ScrollingProps) {
           isAdventureOwner={isOwner}
         />
       </Box>
-      <TabBody isSelected={selected === 'plot'}>
-        <PanelScroll onScroll={onScroll}>
-          <Box paddingTop={8} paddingBottom={64}>
-            <AdventureTexts adventure={adventure}>
-              {(fields) => <GameplayView {...{ adventure, fields, setAdventureFields }} />}
-            </AdventureTexts>
-          </Box>
-        </PanelScroll>
-      </TabBody>
       {selected === 'elements' && <StoryCardsView content={adventure} sidebar />}
-      <TabBody isSelected={selected === 'details'}>
-        <PanelScroll onScroll={onScroll}>
-          <Box paddingTop={8} paddingBottom={64}>
-            <AdventureTexts adventure={adventure}>
-              {(fields) => <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />}
-            </AdventureTexts>
-          </Box>
-        </PanelScroll>
-      </TabBody>
+      <AdventureTexts adventure={adventure}>
+        {(fields) => (
+          <>
+            <TabBody isSelected={selected === 'plot'}>
+              <PanelScroll onScroll={onScroll}>
+                <Box paddingTop={8} paddingBottom={64}>
+                  <GameplayView {...{ adventure, fields, setAdventureFields }} />
+                </Box>
+              </PanelScroll>
+            </TabBody>
+            <TabBody isSelected={selected === 'details'}>
+              <PanelScroll onScroll={onScroll}>
+                <Box paddingTop={8} paddingBottom={64}>
+                  <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />
+                </Box>
+              </PanelScroll>
+            </TabBody>
+          </>
+        )}
+      </AdventureTexts>
     </Column>
   )
 }
