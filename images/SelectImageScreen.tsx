@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useRef } from 'react'
 
+import { useEditContent } from '../editing/record/useEditContent'
 import type { Operation } from '../foundation/graphql/operations'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
@@ -38,7 +39,11 @@ const MOST_TRIES = 3
 
 /** Chooses the cover of a story on a page of its own, on phones. */
 export function SelectImageScreen() {
-  const { contentType, shortId } = useRouteParams<'contentType' | 'shortId'>()
+  const { contentType, shortId = '' } = useRouteParams<'contentType' | 'shortId'>()
+  const { setContentFields } = useEditContent({
+    __typename: contentType === 'scenario' ? 'Scenario' : 'Adventure',
+    shortId,
+  })
   const leave = useLeavePage()
   const choice = useCoverChoice(COVERS)
   const tries = useRef(1)
@@ -52,6 +57,8 @@ export function SelectImageScreen() {
   function select() {
     if (!image) return
     updateImage()
+    // What the editor saves meanwhile would bring the old cover back.
+    setContentFields({ image })
     leave()
   }
 

@@ -35,12 +35,7 @@ export function Cover({ content, image, setImage }: CoverProps<{ contentType: st
 export function ScenarioCover(props: CoverProps<Scenario>) {
   const router = useRouter()
   const { isMobile } = useMedia()
-  const { content } = props
+  const { content, image } = props
   if (!isMobile) return <Cover {...props} />
-  return (
-    <EditImagePreview
-      image={content.image}
-      onPress={() => router.push(`${editPath(content)}/select-image`)}
-    />
-  )
+  return <EditImagePreview image={image} onPress={() => router.push(`${editPath(content)}/select-image`)} />
 }
