@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client'
+import { useNavigation } from 'expo-router'
 import { useRef } from 'react'
 
 import { useEditContent } from '../editing/record/useEditContent'
@@ -44,6 +45,7 @@ export function SelectImageScreen() {
     __typename: contentType === 'scenario' ? 'Scenario' : 'Adventure',
     shortId,
   })
+  const navigation = useNavigation()
   const leave = useLeavePage()
   const choice = useCoverChoice(COVERS)
   const tries = useRef(1)
@@ -65,7 +67,8 @@ export function SelectImageScreen() {
   async function attachUpload() {
     const isAttached = await updateUpload()
     await upload.reload()
-    if (isAttached) leave()
+    // Somebody impatient has left already.
+    if (isAttached && navigation.isFocused()) leave()
   }
 
   return (

@@ -9,12 +9,13 @@ interface PhoneCoverPickerProps {
   choice: CoverChoice
   cancel: () => void
   select: () => void
-  /** What the upload tab holds. */
+  /** What the upload tab holds. It stays while others show, so that a picture on its way arrives. */
   upload: ReactNode
 }
 
 /** The picker as it fills a phone. */
 export function PhoneCoverPicker({ choice, cancel, select, upload }: PhoneCoverPickerProps) {
+  const isUpload = choice.selectedCategory === 'upload'
   return (
     <Column flex={1}>
       <Box safeAreaTop />
@@ -29,13 +30,10 @@ export function PhoneCoverPicker({ choice, cancel, select, upload }: PhoneCoverP
       </Row>
       <ImagePickerSubhead {...choice} />
       <Box flex={1}>
-        {choice.selectedCategory === 'upload' ? (
-          <Column flex={1} padding="$2" maxHeight="$48">
-            {upload}
-          </Column>
-        ) : (
-          <CoverGrid choice={choice} tileHeight={80} />
-        )}
+        <Column flex={1} padding="$2" maxHeight="$48" display={isUpload ? 'flex' : 'none'}>
+          {upload}
+        </Column>
+        {!isUpload && <CoverGrid choice={choice} tileHeight={80} />}
       </Box>
     </Column>
   )

@@ -17,7 +17,7 @@ interface TabletCoverPickerProps {
   choice: CoverChoice
   cancel: () => void
   select: () => void
-  /** What the upload tab holds. */
+  /** What the upload tab holds. It stays while others show, so that a picture on its way arrives. */
   upload: ReactNode
 }
 
@@ -41,27 +41,26 @@ export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCove
         borderBottomRightRadius="$2"
         alignItems="center"
       >
-        {isUpload ? (
-          <Column flex={1} width="100%" padding="$3" paddingBottom={INSET}>
-            {upload}
-          </Column>
-        ) : (
-          <Column {...GRID} paddingHorizontal={12}>
-            <CoverGrid choice={choice} tileHeight={(GRID.width / 2) * 0.4} inset={INSET} />
-          </Column>
-        )}
+        <Column flex={1} width="100%" padding="$3" paddingBottom={INSET} display={isUpload ? 'flex' : 'none'}>
+          {upload}
+        </Column>
         {!isUpload && (
-          <CoverSearchField
-            position="absolute"
-            top={16}
-            left={16}
-            right={16}
-            backgroundColor="$core1"
-            borderRadius="$1"
-            searchTerm={choice.searchTerm}
-            setSearchTerm={changeTerm}
-            startSearch={startSearch}
-          />
+          <>
+            <Column {...GRID} paddingHorizontal={12}>
+              <CoverGrid choice={choice} tileHeight={(GRID.width / 2) * 0.4} inset={INSET} />
+            </Column>
+            <CoverSearchField
+              position="absolute"
+              top={16}
+              left={16}
+              right={16}
+              backgroundColor="$core1"
+              borderRadius="$1"
+              searchTerm={choice.searchTerm}
+              setSearchTerm={changeTerm}
+              startSearch={startSearch}
+            />
+          </>
         )}
         <Row position="absolute" bottom={16} left={16} right={16} justifyContent="space-between">
           <Button theme="core2" onPress={cancel}>

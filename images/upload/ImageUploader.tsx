@@ -1,5 +1,5 @@
 import { launchImageLibraryAsync } from 'expo-image-picker'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 
 import { platform } from '../../foundation/platform/platform'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
@@ -25,6 +25,10 @@ export function ImageUploader({ uploadUrl, onImageSelected, onFailure }: ImageUp
   const { sendSystemEvent } = useEvents()
   const [uploading, setUploading] = useState(false)
 
+  // Whoever closes the picker keeps the cover that the story has by then.
+  const underway = useRef<AbortController>(undefined)
+  useEffect(() => () => underway.current?.abort(), [])
+
   function tell(title: string, stage: 'pick_image' | 'upload_image', error: unknown) {
     toast.show(`${title}: ${error instanceof Error ? error.message : 'Unknown error occurred'}`)
     sendErrorEvent({
@@ -49,20 +53,22 @@ export function ImageUploader({ uploadUrl, onImageSelected, onFailure }: ImageUp
     return readPicture(address)
   }
 
-  async function send(picture: PickedPicture) {
+  async function send(picture: PickedPicture, signal: AbortSignal) {
     try {
-      await onImageSelected(await sendPicture(picture, uploadUrl))
+      await onImageSelected(await sendPicture(picture, uploadUrl, signal))
       sendSystemEvent({ eventName: 'image_uploaded', eventVariation: 'native' })
     } catch (error) {
+      if (signal.aborted) return
       tell('Upload failed', 'upload_image', error)
       onFailure()
     }
   }
 
   async function upload() {
+    const { signal } = (underway.current = new AbortController())
     setUploading(true)
     const picture = await pick().catch((error) => tell('Please try again. Error', 'pick_image', error))
-    if (picture) await send(picture)
+    if (picture) await send(picture, signal)
     setUploading(false)
   }
 

@@ -9,7 +9,7 @@ interface Reply {
 let sent = 0
 
 /** Sends a picture to the one-time address of an allowance. Gives the address at which it can be seen. */
-export async function sendPicture(picture: PickedPicture, uploadUrl: string) {
+export async function sendPicture(picture: PickedPicture, uploadUrl: string, signal: AbortSignal) {
   sent += 1
   const form = new FormData()
   form.append('file', picture.asPart(`cover-${Date.now()}-${sent}`) as Blob)
@@ -18,6 +18,7 @@ export async function sendPicture(picture: PickedPicture, uploadUrl: string) {
     method: 'POST',
     headers: { accept: 'application/json' },
     body: form,
+    signal,
   })
   const reply = (await response.json().catch(() => null)) as Reply | null
   if (!response.ok) {
