@@ -31,7 +31,13 @@ export const StoryCard = memo(function StoryCard({ sidebar = false, ...card }: S
   const open = () => onPress(storyData)
 
   const heading = (
-    <Heading extraSmall={isSmall} small={!isSmall} numberOfLines={isCompact ? 1 : 2} flexShrink={1}>
+    <Heading
+      extraSmall={isSmall}
+      small={!isSmall}
+      numberOfLines={isCompact ? 1 : 2}
+      // Beside the badges it gives way, above a long entry it doesn't.
+      flexShrink={isCompact ? 1 : 0}
+    >
       {title}
     </Heading>
   )
@@ -56,7 +62,7 @@ export const StoryCard = memo(function StoryCard({ sidebar = false, ...card }: S
       borderRadius="$1.5"
       overflow="hidden"
     >
-      <Pressable accessible={false} tabIndex={-1} onPress={open} style={fill}>
+      <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.content}>
         {isCompact ? (
           <Row flex={1} alignItems="center" gap="$1" paddingLeft={isSmall ? '$1.5' : '$2'}>
             <Row flex={1}>{heading}</Row>
@@ -121,8 +127,9 @@ function FadeOut({ into }: { into: string }) {
   )
 }
 
-const fill = { flex: 1 }
 const styles = StyleSheet.create({
+  // Cut off here, a long entry gives the card nothing that a browser could scroll.
+  content: { flex: 1, overflow: 'hidden' },
   bar: {
     position: 'absolute',
     bottom: 0,
