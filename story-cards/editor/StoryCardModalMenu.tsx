@@ -16,6 +16,9 @@ interface ModalMenuProps {
   handleButtonPress: (action: EndOfEdit, copy?: StoryCardRecord) => void
 }
 
+/** After these milliseconds the editor has gone. In a browser its step back takes along what is open by then. */
+const LEAVING = 300
+
 /** What can be done with the card in the editor. */
 export function StoryCardModalMenu(props: ModalMenuProps) {
   const { tablet } = useMediaFaster()
@@ -58,8 +61,8 @@ function StoryCardEditMenu({
     })
 
   function remove() {
-    deleteStoryCard({ id: storyData.id, ...ownerInput(content) })
     goBack()
+    setTimeout(() => deleteStoryCard({ id: storyData.id, ...ownerInput(content) }), LEAVING)
   }
 
   return (
