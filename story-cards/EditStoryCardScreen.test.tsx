@@ -49,6 +49,15 @@ test('a new card comes to the service once somebody pauses, whole', async () => 
   expect(saved()).toHaveLength(1)
 })
 
+test('a card whose entry is written first still waits for its name', async () => {
+  const { saved } = await openCard('new')
+  fireEvent.changeText(entry(), 'Plays the fiddle')
+  await wait(600)
+  expect(saved()).toMatchObject([{ title: 'Untitled' }])
+  expect(name().props.value).toBe('')
+  expect(screen.getByText('New Story Card')).toBeVisible()
+})
+
 test('a refused save keeps the editor open with its text, and the next one sends it', async () => {
   const refuse = () => ({ updateStoryCard: { success: false, message: 'Too many cards' } })
   const app = await openCard('7', { UseAutoSaveStoryCard: refuse })

@@ -29,6 +29,9 @@ export type EditedCard = CardFields & { id: string }
 
 const pause = { after: 500 }
 
+/** What the service calls a new card until somebody names it. */
+const NAMELESS = 'Untitled'
+
 /** What was typed into a card and the service doesn't have yet. */
 export const useUnsavedCard = (content: CardOwner, id: string) =>
   useUnsaved<CardFields>(saverKey(content, id))
@@ -56,8 +59,12 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
     },
   })
 
+  const card = { ...opened, ...(complete && held), ...unsaved } as EditedCard
+  // Whoever writes the entry first finds the name still to be written.
+  const isNameless = opened.title === undefined && card.title === NAMELESS
+
   return {
-    card: { ...opened, ...(complete && held), ...unsaved } as EditedCard,
+    card: isNameless ? { ...card, title: undefined } : card,
     change: (changes: CardFields) => change(changes, pause),
     /** Sends at once what waits, and tells what became of it. */
     updateStoryCard: finish,
@@ -66,11 +73,16 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   }
 }
 
+/** With what is only expected yet: a menu may just have changed the card, too. */
 const heldCard = ({ cache }: ApolloClient, id: string) =>
-  cache.readFragment({ fragment: StoryCardFragment, id: cache.identify({ __typename: 'StoryCard', id }) })
+  cache.readFragment({
+    fragment: StoryCardFragment,
+    id: cache.identify({ __typename: 'StoryCard', id }),
+    optimistic: true,
+  })
 
 async function saveCard(client: ApolloClient, content: CardOwner, card: EditedCard) {
-  const fields = { id: card.id, ...cardInput(card), title: card.title ?? 'Untitled' }
+  const fields = { id: card.id, ...cardInput(card), title: card.title ?? NAMELESS }
   const result = await requestSave(client, AUTO_SAVE_STORY_CARD, {
     input: { ...fields, ...ownerInput(content) },
   })
