@@ -18,8 +18,8 @@ export const Input = styled(
     ...growsLittle,
     borderWidth: 1,
     borderColor: '$coreA1',
-    // The border shows the focus.
-    ...(inBrowser && { outlineStyle: 'none' }),
+    // The border shows the focus. A text that is too long ends as on phones.
+    ...(inBrowser && { outlineStyle: 'none', textOverflow: 'ellipsis' }),
     fontSize: '$1',
     color: '$color',
     placeholderTextColor: 'rgba(255,255,255,0.3)',
