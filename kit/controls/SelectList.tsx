@@ -89,6 +89,8 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
         padding={0}
         borderWidth={0}
         borderRadius="$1"
+        // Between the enlarged rows the page would shine through.
+        backgroundColor="$background"
         overflow="hidden"
         scale={1.05}
         shadowColor="rgba(0,0,0,0.3)"
