@@ -121,9 +121,22 @@ function ShareLink({ content }: { content: VisibilitySearchableFragment }) {
   }
 
   return (
-    <Row gap="$1">
-      <Input flex={1} value={link} readOnly aria-label="Share link" />
-      <Button circular theme="primary" aria-label="Copy link" onPress={copy}>
+    <Row>
+      <Input
+        flex={1}
+        value={link}
+        readOnly
+        aria-label="Share link"
+        borderTopRightRadius={0}
+        borderBottomRightRadius={0}
+      />
+      <Button
+        theme="primary"
+        aria-label="Copy link"
+        borderTopLeftRadius={0}
+        borderBottomLeftRadius={0}
+        onPress={copy}
+      >
         <Button.Icon name="copy" />
       </Button>
     </Row>
