@@ -28,7 +28,7 @@ export function ScenarioDetailsView({ scenario, fields, setScenarioFields }: Sce
   if (scenario.parentScenario?.shortId) {
     return (
       <Column gap="$1">
-        <DetailsCard>
+        <DetailsCard padding="$2">
           <Visibility content={scenario} plotTokensCount={plotTokensCount} standardScenario={false} />
         </DetailsCard>
         <Elsewhere scenario={scenario} />
