@@ -34,5 +34,6 @@ test('an example is offered where a text of one’s own is missing', () => {
   expect(offersExample({ type: 'none' }, false)).toBe(true)
   expect(offersExample({ type: 'custom', custom: 'Rhyme.' }, false)).toBe(false)
   expect(offersExample({ type: 'default' }, false)).toBe(false)
+  expect(offersExample({}, true)).toBe(true)
   expect(offersExample({ type: 'none', scenario: 'Rhyme.' }, true)).toBe(false)
 })

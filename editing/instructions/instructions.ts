@@ -43,6 +43,6 @@ export function shownText(
 
 /** An empty text can be filled with an example. */
 export function offersExample({ type, scenario, custom }: AiInstructions, isCreateScenario: boolean) {
-  if (!type || type === 'default') return false
-  return isCreateScenario ? !scenario : type !== 'scenario' && !custom
+  if (isCreateScenario) return !scenario
+  return (type === 'custom' || type === 'none') && !custom
 }
