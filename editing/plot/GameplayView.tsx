@@ -23,8 +23,8 @@ export function GameplayView({ adventure, fields, setAdventureFields }: Gameplay
           fields={fields}
           setFields={setAdventureFields}
         />
+        {plotDetails.every(({ open }) => !open) && <PlotDetailsEmpty />}
       </Column>
-      {plotDetails.every(({ open }) => !open) && <PlotDetailsEmpty />}
       {plotDetails.some(({ open }) => !open) && <PlotDetailsMenu plotDetails={plotDetails} />}
     </Column>
   )
