@@ -7,12 +7,10 @@ export function NewScenarioTemplateScreen() {
   const { tablet } = useMediaFaster()
   return (
     <PageWrapper title="New Scenario" headerRight={<Box width={40} />}>
-      {tablet && (
-        <Box marginBottom="$2">
-          <BackButton />
-        </Box>
-      )}
-      <TemplateContent />
+      <Box paddingTop="$2" gap="$3">
+        {tablet && <BackButton />}
+        <TemplateContent />
+      </Box>
     </PageWrapper>
   )
 }
