@@ -1,6 +1,7 @@
 import { memo } from 'react'
 
 import { PillSwitch } from '../../kit'
+import { EditorPill } from './EditorPill'
 import type { EditorTab } from './selectedTab'
 
 interface AdventureEditPillSwitchProps {
@@ -23,9 +24,9 @@ export const AdventureEditPillSwitch = memo(function AdventureEditPillSwitch({
   })
   return (
     <PillSwitch>
-      <PillSwitch.Pill {...pill('plot')} label="plot" pillIcon="details" />
-      <PillSwitch.Pill {...pill('elements')} label="Story Cards" pillIcon="assets" value={storyCardCount} />
-      {isAdventureOwner && <PillSwitch.Pill {...pill('details')} label="details" pillIcon="list" />}
+      <EditorPill {...pill('plot')} label="plot" pillIcon="details" />
+      <EditorPill {...pill('elements')} label="Story Cards" pillIcon="assets" value={storyCardCount} />
+      {isAdventureOwner && <EditorPill {...pill('details')} label="details" pillIcon="list" />}
     </PillSwitch>
   )
 })

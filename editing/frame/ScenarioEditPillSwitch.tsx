@@ -3,6 +3,7 @@ import { gql } from '@apollo/client'
 import type { ScenarioEditPillSwitchScenarioFragment } from '../../foundation/graphql/operations'
 import { PillSwitch } from '../../kit'
 import type { ScenarioFields } from '../record/editFields'
+import { EditorPill } from './EditorPill'
 import type { EditorTab } from './selectedTab'
 
 interface ScenarioEditPillSwitchProps {
@@ -24,9 +25,9 @@ export function ScenarioEditPillSwitch({
     type === 'simple' ? { label: 'Plot', pillIcon: 'details' } : { label: 'Setup', pillIcon: 'gear' }
   return (
     <PillSwitch>
-      <PillSwitch.Pill {...pill('plot')} {...plot} />
+      <EditorPill {...pill('plot')} {...plot} />
       {fields.type !== 'multipleChoice' && (
-        <PillSwitch.Pill
+        <EditorPill
           {...pill('elements')}
           label="Story Cards"
           pillIcon="assets"
@@ -34,7 +35,7 @@ export function ScenarioEditPillSwitch({
         />
       )}
       {(!parentScenario || type !== 'multipleChoice') && (
-        <PillSwitch.Pill {...pill('details')} label="Details" pillIcon="list" />
+        <EditorPill {...pill('details')} label="Details" pillIcon="list" />
       )}
     </PillSwitch>
   )
