@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useLastShown } from '../../foundation/modals/useLastShown'
+import { useOpening } from '../../foundation/modals/useOpening'
 import { Modal, useMediaFaster, useWindowDimensions } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { EditStoryCardContent } from './EditStoryCardContent'
@@ -19,8 +19,7 @@ export function StoryCardModal({ state: [value, setValue], content }: StoryCardM
   const { tablet } = useMediaFaster()
   const { height: windowHeight } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
-  const [opening, setOpening] = useState({ value, count: 0 })
-  if (value !== opening.value) setOpening({ value, count: opening.count + (value ? 1 : 0) })
+  const opening = useOpening(value)
   const shown = useLastShown(value)
 
   const height = windowHeight - top - 100
@@ -38,7 +37,7 @@ export function StoryCardModal({ state: [value, setValue], content }: StoryCardM
     >
       {shown && (
         <EditStoryCardContent
-          key={opening.count}
+          key={opening}
           storyCard={shown.storyCard}
           content={content}
           goBack={close}

@@ -144,6 +144,15 @@ test('a memory that was not saved stays in the editor, and Cancel goes back to t
   expect(screen.queryByText('You ate the key.')).toBeNull()
 })
 
+test('a memory that is opened while another one leaves shows its own text', async () => {
+  await openMemories()
+  await press('4 Tokens')
+  fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
+  await press('5 Tokens')
+  await press('Edit Memory')
+  expect(screen.getByLabelText('Edit memory input').props.defaultValue).toMatch('It rained')
+})
+
 test('a deleted memory is gone from the list and from the device', async () => {
   await openMemories({ DeleteMemory: () => ({ deleteMemory: { success: true, message: '' } }) })
   await press('4 Tokens')

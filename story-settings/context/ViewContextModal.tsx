@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useOpening } from '../../foundation/modals/useOpening'
 import { Modal } from '../../kit'
 import { ViewMemoriesModal } from './memories/ViewMemoriesModal'
 import { useContextRecord } from './record/useContextRecord'
@@ -15,6 +16,7 @@ interface ViewContextModalProps {
 /** Explains what the AI was given to read for the latest action, and what no longer fitted. */
 export function ViewContextModal({ open, setOpen }: ViewContextModalProps) {
   const record = useContextRecord()
+  const opening = useOpening(open)
   const [memoriesModalOpen, setMemoriesModalOpen] = useState(false)
   const [tokenViewerState, setTokenViewerState] = useState<TokenViewerState | null>(null)
 
@@ -32,6 +34,7 @@ export function ViewContextModal({ open, setOpen }: ViewContextModalProps) {
       >
         {record && (
           <ViewContextModalContent
+            key={opening}
             record={record}
             setOpen={setOpen}
             setTokenViewerState={setTokenViewerState}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { useOpening } from '../../foundation/modals/useOpening'
 import { Column, Modal, useMedia, useWindowDimensions, type GetProps } from '../../kit'
 
 const HEIGHT = 512
@@ -18,6 +19,7 @@ interface ViewerModalProps extends GetProps<typeof Modal> {
 export function ViewerModal({ children, ...modal }: ViewerModalProps) {
   const { isMobile } = useMedia()
   const insets = useSafeAreaInsets()
+  const opening = useOpening(modal.open)
   const room = useWindowDimensions().height - 2 * EDGE
   const height = isMobile ? room : Math.min(HEIGHT, room)
   const border = isMobile ? 0 : 1
@@ -33,6 +35,7 @@ export function ViewerModal({ children, ...modal }: ViewerModalProps) {
       {...modal}
     >
       <Column
+        key={opening}
         height={height - 2 * border}
         paddingTop={isMobile ? Math.max(insets.top - EDGE, 0) : 0}
         paddingBottom={isMobile ? Math.max(insets.bottom - EDGE, 0) : 0}
