@@ -7,6 +7,7 @@ test.each([
   ['10', 25],
   [' 40 ', 40],
   ['4.55e1', 45.5],
+  ['45,5', 45.5],
   ['', 25],
 ])('%j typed into a range of 25 to 100 gives %d', (text, value) => {
   expect(typedValue(text, 25, 100)).toBe(value)

@@ -2,9 +2,12 @@ const decimal = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i
 
 const withinRange = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max)
 
-/** The value that typed text stands for: an empty box counts as 0, and what is no number as the least value. */
+/**
+ * The value that typed text stands for: an empty box counts as 0, and what is no number as the least value. In many
+ * countries a phone offers no other decimal sign than the comma.
+ */
 export function typedValue(text: string, min: number, max: number) {
-  const trimmed = text.trim()
+  const trimmed = text.trim().replace(',', '.')
   if (trimmed !== '' && !decimal.test(trimmed)) return min
   return withinRange(Number(trimmed), min, max)
 }
