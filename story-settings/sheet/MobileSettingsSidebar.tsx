@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { PanResponder } from 'react-native'
 import Animated, {
@@ -12,7 +13,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useStore } from 'zustand'
 
-import { Box, hint, Image, useEvent, useWebViewSafeAreas, useWindowDimensions } from '../../kit'
+import {
+  Box,
+  hint,
+  Image,
+  useEvent,
+  useSystemBack,
+  useWebViewSafeAreas,
+  useWindowDimensions,
+} from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { SettingsContent } from './SettingsContent'
@@ -60,6 +69,9 @@ export function MobileSettingsSidebar() {
     gameDisplayState.setState({ sidebarFirstRender: false })
   })
   useEffect(() => showOrHide(), [isOpen])
+
+  // A page that was opened above this one has the way back to itself.
+  useSystemBack(useIsFocused() && isOpen, close)
 
   const { drag, handle, scrollOffset, context } = useDrag({ offset, screenHeight, close })
 

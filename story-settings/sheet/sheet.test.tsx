@@ -1,4 +1,5 @@
-import { fireEvent, screen, within } from '@testing-library/react-native'
+import { act, fireEvent, screen, within } from '@testing-library/react-native'
+import { BackHandler } from 'react-native'
 
 import { offered, version } from '../../editing/aiVersions/testVersions'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'
@@ -72,6 +73,15 @@ test('a model that needs a stricter safety mode asks for one', async () => {
   await wait()
   expect(screen.getByText('Change your safety settings to continue')).toBeOnTheScreen()
   expect(sent('useSettingsSaveSettings')).toEqual([])
+})
+
+test("the phone's way back closes the settings and keeps the story", async () => {
+  const listen = jest.spyOn(BackHandler, 'addEventListener')
+  const { path } = await openSettings()
+  await act(async () => listen.mock.lastCall![1]({ type: 'hardwareBackPress', timeStamp: 0 }))
+  await wait(2000)
+  expect(screen.queryByRole('tab', { name: 'Gameplay' })).toBeNull()
+  expect(path()).toBe('/trial/adventure/short1')
 })
 
 test('only the host of a game decides which AI writes it', async () => {
