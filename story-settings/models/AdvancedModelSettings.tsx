@@ -9,7 +9,7 @@ import { CardDiv } from '../rows/CardDiv'
 import { useMovingValues } from '../versionSettings/useMovingValues'
 import { useStoryVersionSettings } from '../versionSettings/useStoryVersionSettings'
 import { AdvancedWarningModal } from './AdvancedWarningModal'
-import { isRiskyTemperature, rangeOf, generationSettings, slidersOf } from './generationSettings'
+import { isRiskyTemperature, rangeOf, generationSettings, slidersOf, wholeAsIn } from './generationSettings'
 
 const SEEN_KEY = 'advancedSettings'
 
@@ -69,7 +69,9 @@ export function AdvancedModelSettings({ activeAIVersion }: { activeAIVersion?: A
               step={range.step}
               showRangeWarning={name === 'temperature' && isRisky}
               accessibilityLabel={label}
-              onValueChange={([value]) => typeof value === 'number' && move(name, value, eventVariation)}
+              onValueChange={([value]) =>
+                typeof value === 'number' && move(name, wholeAsIn(range, value), eventVariation)
+              }
             />
           </CardDiv>
         ))}

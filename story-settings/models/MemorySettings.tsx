@@ -6,7 +6,7 @@ import { AccordionCard } from '../AccordionCard'
 import { CardDiv } from '../rows/CardDiv'
 import { SettingRow } from '../rows/SettingRow'
 import { useMovingValues } from '../versionSettings/useMovingValues'
-import { contextLength, rangeOf } from './generationSettings'
+import { contextLength, rangeOf, wholeAsIn } from './generationSettings'
 
 interface MemorySettingsProps {
   activeAIVersion?: AiVersion
@@ -36,8 +36,9 @@ export function MemorySettings({
   const isWarning = rangeWarning && rangeThreshold && contextTokens >= rangeThreshold
   const remembers = longTermMemory ?? aiSettings?.longTermMemory ?? false
 
-  function changeLength([value]: number[]) {
-    if (typeof value !== 'number') return
+  function changeLength([chosen]: number[]) {
+    if (typeof chosen !== 'number') return
+    const value = wholeAsIn(range, chosen)
     setContextTokens(value)
     move('contextTokens', value, 'adventurePlay_settings_contextTokens')
   }

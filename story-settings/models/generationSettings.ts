@@ -94,6 +94,10 @@ export const rangeOf = (own: SettingRange | undefined, usual: Required<SettingRa
   step: own?.step || usual.step,
 })
 
+/** What is typed beside a slider of whole numbers is one, too: nobody sends a part of a token. */
+export const wholeAsIn = ({ step }: Required<SettingRange>, value: number) =>
+  Number.isInteger(step) ? Math.round(value) : value
+
 /** The settings that the version's engine obeys. */
 export function slidersOf({ aiSettings, engineNameEngine }: AiVersion) {
   const names = Object.keys(generationSettings) as GenerationSetting[]

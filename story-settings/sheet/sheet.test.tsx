@@ -54,7 +54,7 @@ test('two sliders moved at once are both saved, also when the settings close rig
   await press('Model Settings')
   await press('Got it')
   type('Temperature', '1.6')
-  type('Top K', '50')
+  type('Top K', '49.6')
   expect(screen.getByText('Settings at these ranges can cause unexpected behavior')).toBeOnTheScreen()
   await press('appearance')
   await wait(1100)
