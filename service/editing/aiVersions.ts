@@ -139,7 +139,7 @@ const storytellers: Storyteller[] = [
     description: 'Bedtime rules: nobody is hurt for long, and the dragon says sorry.',
     portrait: 'cat-plimsoll',
     flags: { isSafeModel: true },
-    ranges: { contextTokens: range(500, 2000, 50, 1500), temperature: range(0.1, 1.2, 0.01, 0.6) },
+    ranges: { contextTokens: range(500, 2000, 50, 1500), temperature: range(0.1, 1.2, 0.01, 0.7) },
     instructions: ['You tell bedtime stories.', '- Every trouble is mended before the lamp goes out.'],
   },
   {
