@@ -28,6 +28,8 @@ export function AiModelsTab() {
     refetch: reloadStorySettings,
   } = useStoryVersionSettings()
 
+  const safeMode = safeModeOptions.find(({ mode }) => mode === settings?.safeModeSetting)
+
   const versionName = activeAiVersion?.versionName
   useEffect(() => {
     if (versionName) reloadStorySettings()
@@ -69,7 +71,7 @@ export function AiModelsTab() {
           <CardDiv gap="$2">
             <Text label>AI Safety Settings</Text>
             <SafeModeSelect />
-            <Text>{safeModeOptions.find(({ mode }) => mode === settings?.safeModeSetting)?.description}</Text>
+            {safeMode && <Text>{safeMode.description}</Text>}
           </CardDiv>
         </AccordionCard>
       </AccordionCard>
