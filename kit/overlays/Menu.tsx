@@ -180,6 +180,7 @@ function MenuPopover({
   const close = () => change(false)
   useWayOut(isShown, close)
   const returnFocus = useFocusReturn(isShown)
+  const groups = <YStack gap="$1">{children}</YStack>
 
   return (
     <Popover
@@ -220,7 +221,7 @@ function MenuPopover({
         {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}
         <OverlayCloser value={close}>
           <ScrollView flexGrow={0} maxHeight={windowHeight - 2 * edge} keyboardShouldPersistTaps="handled">
-            {isWeb && autoClose ? <Popover.Close>{children}</Popover.Close> : children}
+            {isWeb && autoClose ? <Popover.Close>{groups}</Popover.Close> : groups}
           </ScrollView>
         </OverlayCloser>
       </Popover.Content>
