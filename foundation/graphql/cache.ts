@@ -32,8 +32,15 @@ export const createCache = () =>
       Votable: ['Adventure', 'Scenario', 'Comment'],
     },
     typePolicies: {
-      Adventure: { fields: { scenario: unlessRemoved, comments: replaced } },
-      Scenario: { fields: { parentScenario: unlessRemoved, options: replaced, comments: replaced } },
+      Adventure: { fields: { scenario: unlessRemoved, comments: replaced, storyCards: replaced } },
+      Scenario: {
+        fields: {
+          parentScenario: unlessRemoved,
+          options: replaced,
+          comments: replaced,
+          storyCards: replaced,
+        },
+      },
       User: {
         fields: {
           continueAdventure: unlessRemoved,
