@@ -15,8 +15,9 @@ const maud = {
 
 beforeEach(() => jest.useFakeTimers())
 
+const scenario = { id: 'inn', shortId: 'inn', title: 'The Inn', isOwner: true, storyCards: [maud] }
+
 async function openCard(id: string, answers: Answers = {}) {
-  const scenario = { id: 'inn', shortId: 'inn', title: 'The Inn', isOwner: true, storyCards: [maud] }
   const app = await renderScreen(<EditStoryCardScreen />, {
     path: `/scenario/inn/the-inn/edit/story-card/${id}`,
     answers: {
@@ -70,6 +71,18 @@ test('a refused save keeps the editor open with its text, and the next one sends
   await press('Finish')
   expect(app.saved().at(-1)).toMatchObject({ value: 'Owns the inn' })
   expect(app.path()).toBe('/')
+})
+
+test('a story that was asked for before the save brings no old text back', async () => {
+  const delays = [0, 3000]
+  await openCard('7', {
+    GetScenario: () => new Promise((answer) => setTimeout(() => answer({ scenario }), delays.shift())),
+  })
+  fireEvent.changeText(entry(), 'Owns the inn')
+  await wait(600)
+  fireEvent(entry(), 'blur')
+  await wait(3000)
+  expect(entry().props.value).toBe('Owns the inn')
 })
 
 test('the AI’s answer leaves alone what was typed since it was asked', async () => {

@@ -1,10 +1,12 @@
 import { gql } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
 
 import { dropUnsavedOf } from '../../foundation/graphql/autosave'
 import type { DeleteStoryCardInput, Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { changeHeldCards } from './changeHeldCards'
 import { saverKey } from './storyCard'
 
 const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
@@ -23,26 +25,31 @@ const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
 /** Deletes cards for good, once the person has confirmed. Lists hide them at once. */
 export function useDeleteStoryCard() {
   const [remove, loading] = useServiceChange(DELETE_STORY_CARD)
+  const { cache } = useApolloClient()
   const { openDialog } = useModalState()
   const { sendUserEvent } = useEvents()
 
   async function accept(input: DeleteStoryCardInput) {
+    const deletedAt = new Date().toISOString()
     const expected = {
       deleteStoryCard: {
         __typename: 'DeleteStoryCardResponse' as const,
         success: true,
         message: 'Story card deleted',
-        storyCard: {
-          __typename: 'StoryCard' as const,
-          id: input.id,
-          deletedAt: new Date().toISOString(),
-        },
+        storyCard: { __typename: 'StoryCard' as const, id: input.id, deletedAt },
       },
     }
     const deletion = remove({ input }, { expected, failure: 'Error deleting story card' })
     sendUserEvent({ eventName: 'story_card_deleted' })
     const { outcome } = await deletion
-    if (outcome === 'accepted') dropUnsavedOf(saverKey(input, input.id))
+    if (outcome !== 'accepted') return
+    dropUnsavedOf(saverKey(input, input.id))
+    changeHeldCards(input.shortId, () =>
+      cache.modify({
+        id: cache.identify({ __typename: 'StoryCard', id: input.id }),
+        fields: { deletedAt: () => deletedAt },
+      }),
+    )
   }
 
   const deleteStoryCard = (input: DeleteStoryCardInput) =>

@@ -1,8 +1,10 @@
 import { gql } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
 
 import type { Operation, UpdateStoryCardInput } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { changeHeldCards } from './changeHeldCards'
 import { StoryCardFragment } from './StoryCardFragment'
 
 const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
@@ -21,9 +23,10 @@ const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
 /** Changes a card that no editor has open. The change shows at once, and goes back unless the service takes it. */
 export function useUpdateStoryCard() {
   const [update, loading] = useServiceChange(UPDATE_STORY_CARD)
+  const { cache } = useApolloClient()
   const { sendUserEvent } = useEvents()
 
-  function updateStoryCard({ input }: { input: UpdateStoryCardInput }) {
+  async function updateStoryCard({ input }: { input: UpdateStoryCardInput }) {
     if (!input.id) return
     const { shortId: _shortId, contentType: _contentType, ...card } = input
     const storyCard = {
@@ -40,8 +43,11 @@ export function useUpdateStoryCard() {
         storyCard,
       },
     }
-    update({ input }, { expected, failure: 'Error updating story card' })
+    const change = update({ input }, { expected, failure: 'Error updating story card' })
     sendUserEvent({ eventName: 'story_card_updated' })
+    const { answer } = await change
+    const data = answer?.storyCard
+    if (data) changeHeldCards(input.shortId, () => cache.writeFragment({ fragment: StoryCardFragment, data }))
   }
 
   return { updateStoryCard, loading }
