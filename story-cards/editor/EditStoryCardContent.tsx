@@ -1,5 +1,5 @@
-import { useDeferredValue } from 'react'
-import type { ComponentProps } from 'react'
+import { useDeferredValue, useEffect, useRef } from 'react'
+import type { ComponentProps, ComponentRef } from 'react'
 
 import { useEditContent } from '../../editing/record/useEditContent'
 import { Center, LoadingFlame, ScrollView, useKeyboardHeight, useMediaFaster } from '../../kit'
@@ -43,6 +43,13 @@ function CardEditor({
   const shownCard = useDeferredValue(editor.card)
   const { activeTab, setActiveTab, handleButtonPress, saving, resetting } = editor
 
+  // What the AI couldn't do stands at the top, and who asked for it may be far below.
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const [message] = editor.message
+  useEffect(() => {
+    if (message) scroller.current?.scrollTo({ y: 0 })
+  }, [message])
+
   const room = isMobile ? (activeTab === 'details' ? 400 : 350) + keyboardHeight : 100
   return (
     <>
@@ -58,6 +65,7 @@ function CardEditor({
         </Center>
       ) : (
         <ScrollView
+          ref={scroller}
           key={activeTab}
           height={height - HEADER_HEIGHT}
           flexGrow={0}

@@ -83,7 +83,7 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
         now.setStoryCardFields(newTexts(answer.storyCard, asked, now.card))
         setGenerations((count) => count + 1)
         sendUserEvent({ eventName: 'story_card_generated', eventVariation: 'beta' })
-      } else if (answer.message) now.setMessage([answer.message, 'warning'])
+      } else now.setMessage([answer.message || 'Failed to generate story card', 'warning'])
     } catch (error) {
       sendErrorEvent({
         message: 'Story Card Generation Error',
