@@ -1,17 +1,16 @@
 import { useState } from 'react'
 
-import { LoginRequiredModal } from '../foundation/access/LoginRequiredModal'
 import { BackButton } from '../foundation/navigation/BackButton'
-import { PageWrapper } from '../foundation/navigation/PageWrapper'
 import { editPath } from '../foundation/paths/storyPath'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
-import { Box, Row, Theme, useMediaFaster } from '../kit'
+import { Box, Row } from '../kit'
 import { Breadcrumb } from './child/Breadcrumb'
 import { ChildEditor } from './child/ChildEditor'
 import { ChildHeader } from './child/ChildHeader'
 import { ScenarioDetailsView } from './details/ScenarioDetailsView'
 import { EditorLoading } from './frame/EditorLoading'
+import { EditorPage } from './frame/EditorPage'
 import { ScenarioEditPillSwitch } from './frame/ScenarioEditPillSwitch'
 import { StoryCardsBody } from './frame/StoryCardsBody'
 import { TabBody } from './frame/TabBody'
@@ -25,7 +24,6 @@ import { useEditScenario } from './record/useEditScenario'
 export function EditChildScenarioScreen() {
   const { shortId } = useRouteParams<'shortId'>()
   const [tab, selectTab] = useState('plot')
-  const { tablet } = useMediaFaster()
   const leavePage = useLeavePage()
   const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
   const mayEdit = useOwnersOnly(scenario)
@@ -43,16 +41,8 @@ export function EditChildScenarioScreen() {
     )
   }
 
-  const pills = (
-    <ScenarioEditPillSwitch
-      fields={{ type }}
-      scenario={scenario}
-      activePill={tab}
-      setActivePill={selectTab}
-    />
-  )
   return (
-    <PageWrapper
+    <EditorPage
       title={scenario.title || 'Untitled Scenario'}
       header={
         <Row flex={1} alignItems="center" gap="$1">
@@ -61,31 +51,31 @@ export function EditChildScenarioScreen() {
           <Box width={40} />
         </Row>
       }
-      subHeader={
-        <Box paddingHorizontal="$1" paddingBottom="$1">
-          {pills}
-        </Box>
+      tabletHeader={<ChildHeader scenario={scenario} saving={editor.saving} leave={leavePage} />}
+      pills={
+        <ScenarioEditPillSwitch
+          fields={{ type }}
+          scenario={scenario}
+          activePill={tab}
+          setActivePill={selectTab}
+        />
       }
     >
-      {tablet && <ChildHeader scenario={scenario} saving={editor.saving} leave={leavePage} pills={pills} />}
-      <Theme name="core2">
-        <ScenarioTexts scenario={scenario}>
-          {(fields) => (
-            <>
-              <TabBody isSelected={tab === 'details'}>
-                <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
-              </TabBody>
-              {tab === 'plot' && (
-                <ChildEditor>
-                  <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
-                </ChildEditor>
-              )}
-            </>
-          )}
-        </ScenarioTexts>
-        {tab === 'elements' && <StoryCardsBody content={scenario} />}
-      </Theme>
-      <LoginRequiredModal />
-    </PageWrapper>
+      <ScenarioTexts scenario={scenario}>
+        {(fields) => (
+          <>
+            <TabBody isSelected={tab === 'details'}>
+              <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
+            </TabBody>
+            {tab === 'plot' && (
+              <ChildEditor>
+                <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
+              </ChildEditor>
+            )}
+          </>
+        )}
+      </ScenarioTexts>
+      {tab === 'elements' && <StoryCardsBody content={scenario} />}
+    </EditorPage>
   )
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Box, Center, Modal, ScrollView, TitledModal } from '../../kit'
+import { Box, Center, Column, Modal, ScrollView, TitledModal } from '../../kit'
 import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 import { ScenarioDetailsView } from '../details/ScenarioDetailsView'
 import { EditorLoading } from '../frame/EditorLoading'
@@ -70,19 +70,15 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
 
   return (
     <>
-      <ChildHeader
-        scenario={scenario}
-        saving={editor.saving}
-        leave={close}
-        pills={
-          <ScenarioEditPillSwitch
-            fields={{ type }}
-            scenario={scenario}
-            activePill={tab}
-            setActivePill={selectTab}
-          />
-        }
-      />
+      <Column gap="$1" padding="$1">
+        <ChildHeader scenario={scenario} saving={editor.saving} leave={close} />
+        <ScenarioEditPillSwitch
+          fields={{ type }}
+          scenario={scenario}
+          activePill={tab}
+          setActivePill={selectTab}
+        />
+      </Column>
       {tab === 'elements' ? (
         <Box height={BODY_HEIGHT}>
           <StoryCardsView content={scenario} />

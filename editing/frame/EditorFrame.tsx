@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react'
 
-import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
-import { PageWrapper } from '../../foundation/navigation/PageWrapper'
-import { Box, Theme, useMediaFaster } from '../../kit'
+import { Box, Heading, Icon, Row } from '../../kit'
 import type { GetProps } from '../../kit'
+import { EditorPage } from './EditorPage'
 import { SavedStatus } from './SavedStatus'
 import { SaveButton } from './SaveButton'
-import { TabletHeader, TabletHeaderSpace } from './TabletHeader'
 
 interface EditorFrameProps extends GetProps<typeof SavedStatus> {
   title: string
@@ -19,31 +17,26 @@ interface EditorFrameProps extends GetProps<typeof SavedStatus> {
 }
 
 /** What the editors of adventures and scenarios have around their tabs. */
-export function EditorFrame({ title, pills, finish, phoneHeader, children, ...status }: EditorFrameProps) {
-  const { tablet } = useMediaFaster()
+export function EditorFrame({ title, finish, phoneHeader, pills, children, ...status }: EditorFrameProps) {
   const action = <SaveButton finish={finish} />
   return (
-    <>
-      <PageWrapper
-        title={title}
-        removePaddingY={tablet}
-        header={phoneHeader}
-        headerRight={action}
-        subHeader={
-          <Box paddingHorizontal="$1" paddingBottom="$1">
-            {pills}
+    <EditorPage
+      title={title}
+      pills={pills}
+      header={phoneHeader}
+      headerRight={action}
+      tabletHeader={
+        <Row alignItems="center" gap="$1.5">
+          <Icon name="pencil" />
+          <Heading small>{title}</Heading>
+          <Box flex={1}>
+            <SavedStatus {...status} />
           </Box>
-        }
-      >
-        {tablet && <TabletHeaderSpace />}
-        <Box paddingTop="$1">
-          <Theme name="core2">{children}</Theme>
-        </Box>
-        <LoginRequiredModal />
-      </PageWrapper>
-      {tablet && (
-        <TabletHeader title={title} status={<SavedStatus {...status} />} action={action} pills={pills} />
-      )}
-    </>
+          {action}
+        </Row>
+      }
+    >
+      {children}
+    </EditorPage>
   )
 }
