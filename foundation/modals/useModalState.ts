@@ -1,6 +1,7 @@
 import { useStore } from 'zustand'
 import { useShallow } from 'zustand/react/shallow'
 
+import { toaster } from '../../kit'
 import { globalModalsState } from './modalState'
 import type { Dialog, ModalState } from './modalState'
 
@@ -20,6 +21,8 @@ const setters = {
       },
     }
     globalModalsState.setState({ dialogState: shown })
+    // On a phone, what was told last would lie over the question's buttons.
+    toaster.hide()
   },
   setDialogOpen(open: boolean) {
     if (!open) globalModalsState.setState({ dialogState: null })
