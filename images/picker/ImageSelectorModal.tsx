@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { useLastShown } from '../../foundation/modals/useLastShown'
+import { useOpening } from '../../foundation/modals/useOpening'
 import { Modal, useMedia, useWindowDimensions } from '../../kit'
 import { coverAddress } from '../coverAddress'
 import { useUpdateImage } from '../cover/useUpdateImage'
@@ -47,6 +48,7 @@ interface ImageSelectorModalProps {
 export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorModalProps) {
   const { isMobile } = useMedia()
   const { height } = useWindowDimensions()
+  const opening = useOpening(state)
   // It keeps what it shows while it closes.
   const shown = useLastShown(state ?? null)
   const close = () => setState(null)
@@ -59,7 +61,9 @@ export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorM
       accessibilityLabel="Select Image"
       {...(isMobile ? { marginBottom: 0, height } : { width: 720 })}
     >
-      {shown && <ImageSelectorModalContent setImage={shown.setImage} close={close} {...story} />}
+      {shown && (
+        <ImageSelectorModalContent key={opening} setImage={shown.setImage} close={close} {...story} />
+      )}
     </Modal>
   )
 }

@@ -18,6 +18,7 @@ import {
   useWindowDimensions,
 } from '../../kit'
 import { useLastShown } from '../../foundation/modals/useLastShown'
+import { useOpening } from '../../foundation/modals/useOpening'
 import { newCardId, ownerInput, storyCardTypes } from '../record/storyCard'
 import type { CardOwner, StoryCardRecord, StoryCardType } from '../record/storyCard'
 import { useCreateStoryCard } from '../record/useCreateStoryCard'
@@ -41,6 +42,7 @@ interface CreateStoryCardModalProps {
 export function CreateStoryCardModal({ state: [value, setValue], ...body }: CreateStoryCardModalProps) {
   const { isMobile } = useMediaFaster()
   const { height } = useWindowDimensions()
+  const opening = useOpening(value)
   const shown = useLastShown(value ?? null)
   const close = () => setValue(null)
   return (
@@ -52,7 +54,7 @@ export function CreateStoryCardModal({ state: [value, setValue], ...body }: Crea
     >
       {shown && (
         <ScrollView maxHeight={height} flexGrow={0} keyboardShouldPersistTaps="handled">
-          <StoryCardModalContent {...shown} {...body} close={close} />
+          <StoryCardModalContent key={opening} {...shown} {...body} close={close} />
         </ScrollView>
       )}
     </Modal>
