@@ -42,7 +42,8 @@ export function ContextAccordion({
   const chevron = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get() * 90}deg` }] }))
 
   return (
-    <Column marginLeft={20} borderBottomWidth={1} borderColor="#1B1F22" {...frame}>
+    // The group cuts off the last one's line, which would set a step into its corner.
+    <Column marginLeft={20} marginBottom={-1} borderBottomWidth={1} borderColor="#1B1F22" {...frame}>
       <Animated.View style={[clipped, clip]}>
         <Column onLayout={({ nativeEvent }) => contentHeight.set(nativeEvent.layout.height)}>
           <Row

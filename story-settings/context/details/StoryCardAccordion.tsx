@@ -32,7 +32,7 @@ export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccor
       }
       keepsSummary
       headerHeight="$7"
-      marginLeft={0}
+      margin={0}
       borderBottomWidth={0}
       borderRadius={4}
       paddingHorizontal="$2.5"

@@ -66,6 +66,7 @@ function MemoryEditor({ memory }: { memory: MemoryText }) {
         marginHorizontal={24}
         marginBottom={keyboardHeight + FOOT}
         paddingHorizontal={0}
+        paddingTop={16}
         borderWidth={0}
         defaultValue={memory.text}
         onChangeText={memory.setText}
