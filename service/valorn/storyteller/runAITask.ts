@@ -70,7 +70,8 @@ const answers: Record<string, Answer> = {
   transformPlayerToNPC: makeNPC,
   generateStoryStarts: pitchStarts,
 
-  generateWorldContent: writeWorldContent,
+  // People read this answer as it is.
+  generateWorldContent: (request, random) => JSON.stringify(writeWorldContent(request, random), null, 2),
   runSuperDev: rewriteState,
 
   // The game no longer asks for these, but older clients might.
