@@ -5,7 +5,7 @@ import { createStore } from 'zustand'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { useUser } from '../../../foundation/user/useUser'
-import { Column, LoadingFlame, useMedia, useToastController, useWindowDimensions } from '../../../kit'
+import { Box, Column, LoadingFlame, useMedia, useToastController, useWindowDimensions } from '../../../kit'
 import { findPlayer, isPerkDisabled } from '../../engine'
 import type { Command, GameState, WorldState } from '../../engine'
 import { StateEditor } from '../editors/StateEditor'
@@ -162,7 +162,7 @@ export function Game({ gameState, worldState }: GameProps) {
       <PageWrapper
         size="$laptop"
         title="Valorn"
-        subHeader={isMobile && menu}
+        subHeader={isMobile && <Box paddingHorizontal="$1">{menu}</Box>}
         subHeaderAt={passage.passageY}
         scrollView={passage.scrollView}
         animatedScrollValue={passage.scrollY}

@@ -44,7 +44,7 @@ export function SavedGames() {
   return (
     <PageWrapper size="$tablet" title="Valorn">
       {!isMobile && (
-        <Row marginBottom="$3">
+        <Row marginBottom="$3" paddingHorizontal="$1">
           <BackButton />
         </Row>
       )}
