@@ -41,6 +41,9 @@ export function EditValornWorldModal({ valornWorld, ...opening }: EditValornWorl
 
 const MARGIN = 32
 
+/** On phones the header takes several lines. */
+const filling = { flexGrow: 1 }
+
 function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWorldConfig }) {
   const { editor, edit, isSaving, hasFailed, load, save, requestClose } = useWorldEditor(opening)
   const { user } = useUser()
@@ -73,7 +76,8 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
     >
       <Column height={window.height - MARGIN - 2}>
         <Row
-          alignItems="center"
+          // In line with the title's field, not with its label.
+          alignItems="flex-end"
           gap="$2"
           padding="$2"
           flexWrap="wrap"
@@ -91,10 +95,14 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
               onChangeText={editor.editTitle}
             />
           </Field>
-          {unsavedParts(edit).length > 0 && <Text color="$primary">Unsaved changes</Text>}
+          {unsavedParts(edit).length > 0 && (
+            <Row alignItems="center" height="$5">
+              <Text color="$primary">Unsaved changes</Text>
+            </Row>
+          )}
           {isInternal && (
             <>
-              <Row alignItems="center" gap="$1">
+              <Row alignItems="center" gap="$1" height="$5">
                 <Text>Rich Editor</Text>
                 <Switch
                   accessibilityLabel="Toggle rich editor"
@@ -102,14 +110,14 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
                   onCheckedChange={switchRich}
                 />
               </Row>
-              <Button theme="coreA1" onPress={() => setIsGenerating(!isGenerating)}>
+              <Button theme="coreA1" $isMobile={filling} onPress={() => setIsGenerating(!isGenerating)}>
                 <Button.Icon name={isGenerating ? 'close' : 'wand'} />
                 <Button.Text>{isGenerating ? 'Edit Config' : 'Generate Content'}</Button.Text>
               </Button>
             </>
           )}
           {/* It can be pressed again while a save runs. */}
-          <Button theme="primary" aria-label="Save changes" onPress={save}>
+          <Button theme="primary" $isMobile={filling} aria-label="Save changes" onPress={save}>
             {isSaving ? <SavingSpinner /> : <Button.Icon name="save" />}
             <Button.Text>Save</Button.Text>
           </Button>

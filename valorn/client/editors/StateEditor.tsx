@@ -29,6 +29,9 @@ const ALL = 'all'
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/** On phones the buttons take several lines. */
+const filling = { flexGrow: 1 }
+
 const toText = (value: unknown) => JSON.stringify(value, null, 2) ?? ''
 
 /** The game's state as JSON, over the whole screen: edits are collected section by section, and handed back at once. */
@@ -104,13 +107,13 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
               onValueChange={choose}
             />
           </Box>
-          <Button onPress={save}>
+          <Button $isMobile={filling} onPress={save}>
             <Button.Text>Save Section</Button.Text>
           </Button>
-          <Button onPress={reset}>
+          <Button $isMobile={filling} onPress={reset}>
             <Button.Text>Reset Section</Button.Text>
           </Button>
-          <Button theme="primary" onPress={submit}>
+          <Button theme="primary" $isMobile={filling} onPress={submit}>
             <Button.Text>Submit All Changes</Button.Text>
           </Button>
         </Row>

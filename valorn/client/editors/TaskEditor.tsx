@@ -1,10 +1,22 @@
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
-import { Box, BusyButton, Button, Column, Field, Heading, Row, Select, Text, TextArea } from '../../../kit'
+import {
+  Box,
+  BusyButton,
+  Button,
+  Column,
+  Field,
+  Heading,
+  Row,
+  Select,
+  Text,
+  TextArea,
+  useMedia,
+} from '../../../kit'
 import { useValornState } from '../state/ValornState'
 import { RichConfigEditor } from './code/RichConfigEditor'
 import type { Language } from './code/page/messages'
 import { countHalvornTokens, formatTaskOutput, requestText } from './taskText'
-import { useTaskTrial } from './useTaskTrial'
+import { useTaskTrial, type Message } from './useTaskTrial'
 
 interface TaskEditorProps {
   onClose: () => void
@@ -87,27 +99,14 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
               />
             </Field>
             <Field label="Messages">
-              {request.messages.map(({ role, content }, index) => (
-                <Row key={index} gap="$1" flexWrap="wrap">
-                  <Box width={140}>
-                    <Select
-                      accessibilityLabel="Select role"
-                      items={roles}
-                      value={role}
-                      onValueChange={(picked) => trial.editMessage(index, { role: picked as typeof role })}
-                    />
-                  </Box>
-                  <TextArea
-                    aria-label={`Message ${index + 1}`}
-                    flex={1}
-                    minWidth={200}
-                    value={content}
-                    onChangeText={(text) => trial.editMessage(index, { content: text })}
-                  />
-                  <Button theme="coreA1" onPress={() => trial.removeMessage(index)}>
-                    <Button.Text>Remove</Button.Text>
-                  </Button>
-                </Row>
+              {request.messages.map((message, index) => (
+                <MessageLine
+                  key={index}
+                  label={`Message ${index + 1}`}
+                  message={message}
+                  edit={(change) => trial.editMessage(index, change)}
+                  remove={() => trial.removeMessage(index)}
+                />
               ))}
               <Row gap="$1">
                 <BusyButton
@@ -147,6 +146,45 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
         )}
       </Column>
     </PageWrapper>
+  )
+}
+
+interface MessageLineProps {
+  label: string
+  message: Message
+  edit: (change: Partial<Message>) => void
+  remove: () => void
+}
+
+/** On one line, or on phones with the text below, as wide as the page. */
+function MessageLine({ label, message: { role, content }, edit, remove }: MessageLineProps) {
+  const { isMobile } = useMedia()
+  const text = (
+    <TextArea
+      aria-label={label}
+      flex={isMobile ? undefined : 1}
+      value={content}
+      onChangeText={(text) => edit({ content: text })}
+    />
+  )
+  return (
+    <Column gap="$1">
+      <Row gap="$1" justifyContent="space-between">
+        <Box width={140}>
+          <Select
+            accessibilityLabel="Select role"
+            items={roles}
+            value={role}
+            onValueChange={(picked) => edit({ role: picked as typeof role })}
+          />
+        </Box>
+        {!isMobile && text}
+        <Button theme="coreA1" onPress={remove}>
+          <Button.Text>Remove</Button.Text>
+        </Button>
+      </Row>
+      {isMobile && text}
+    </Column>
   )
 }
 

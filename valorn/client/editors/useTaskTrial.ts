@@ -3,7 +3,7 @@ import { useState } from 'react'
 import type { AITaskParams, AITaskRecord } from '../../engine'
 import { useGameState, useValornState } from '../state/ValornState'
 
-type Message = AITaskParams['messages'][number]
+export type Message = AITaskParams['messages'][number]
 
 interface Request {
   /** What it was copied from. */
