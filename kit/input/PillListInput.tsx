@@ -41,7 +41,7 @@ export function PillListInput({
 
   return (
     <Column gap={16}>
-      <Row>
+      <Row opacity={disabled ? 0.5 : 1}>
         <Input
           ref={field}
           value={text}
@@ -59,7 +59,7 @@ export function PillListInput({
         />
         <Button
           theme="coreA1"
-          disabled={text === ''}
+          disabled={disabled || text === ''}
           onPress={add}
           aria-label={label ? `Add ${label}` : 'Add'}
           {...hint('Press to add the item to the list.')}
