@@ -45,6 +45,9 @@ const colors = [
   ...Array<string>(4).fill('#DF3126'),
 ]
 
+/** In strokes of the part that isn't reached. */
+const WIDEST_BAR = 200
+
 /** The part of the bar, in percent, that the count doesn't reach. */
 export function hiddenShare({ tokens, tokenMax, tokenLimit }: TokenPublishMeterProps) {
   return tokens > tokenLimit ? 0 : Math.min(98, (1 - tokens / tokenMax) * 100)
@@ -73,7 +76,7 @@ function TokenPublishMeter(props: TokenPublishMeterProps) {
           backgroundColor="$core6"
         >
           <Text numberOfLines={1} ellipsizeMode="clip" color="$blackA3" margin={0} lineHeight={8}>
-            {'/'.repeat(100)}
+            {'/'.repeat(WIDEST_BAR)}
           </Text>
         </Box>
       </Box>
