@@ -41,7 +41,7 @@ export function SetupView({ scenario, fields, setScenarioFields, isRootScenario 
   const { type, prompt } = fields
   const hasPlot = type !== 'multipleChoice'
   return (
-    <Column minHeight={60 * (scenario.options?.length ?? 0)} paddingBottom={keyboardHeight / 2}>
+    <Column paddingBottom={keyboardHeight / 2}>
       <Face flipValue={flipValue} isShown={face === 'front'}>
         <Column gap="$1">
           <OpeningCard

@@ -54,7 +54,7 @@ export function CardInStack({ place, children }: CardInStackProps) {
 
   return (
     <Animated.View
-      // The one in front gives the stack its height.
+      // The one in front gives the stack, and the page, its height: it would be out of sight of who chose far below.
       style={[place > 0 ? behind : undefined, card]}
       pointerEvents={isAtRest ? 'auto' : 'none'}
       aria-hidden={place > 0}
@@ -68,10 +68,12 @@ export function CardInStack({ place, children }: CardInStackProps) {
   )
 }
 
-const behind = { position: 'absolute', top: 0, left: 0, right: 0 } as const
+const behind = { position: 'absolute', inset: 0, overflow: 'hidden' } as const
 const darkness = {
   position: 'absolute',
   inset: 0,
+  // Above the buttons' texts, which stand in front of their buttons.
+  zIndex: 2,
   borderRadius: 16,
   overflow: 'hidden',
   backgroundColor: 'black',
