@@ -1,6 +1,8 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import type { Ref } from 'react'
 
+import { useLayoutAtRest } from './useLayoutAtRest'
+
 interface FastListProps<Item> extends Omit<FlashListProps<Item>, 'style' | 'contentContainerStyle'> {
   /** An item's size in pixels; the list measures its items and no longer needs it. */
   estimateSize?: number
@@ -10,6 +12,6 @@ interface FastListProps<Item> extends Omit<FlashListProps<Item>, 'style' | 'cont
 }
 
 /** A list that draws only what is near the window and reuses its rows. */
-export function FastList<Item>({ estimateSize, style, ...list }: FastListProps<Item>) {
-  return <FlashList {...list} contentContainerStyle={style} />
+export function FastList<Item>({ ref, estimateSize, style, ...list }: FastListProps<Item>) {
+  return <FlashList {...useLayoutAtRest(ref)} {...list} contentContainerStyle={style} />
 }

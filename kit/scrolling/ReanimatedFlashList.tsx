@@ -1,10 +1,10 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
-import { useRef, type Ref } from 'react'
+import type { Ref } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
-import { useComposedRefs, useEvent } from 'tamagui'
+import { useEvent } from 'tamagui'
 
-import { useZoomEnd } from './useZoomEnd'
+import { useLayoutAtRest } from './useLayoutAtRest'
 
 export interface ReanimatedFlashListProps<Item> extends FlashListProps<Item> {
   ref?: Ref<FlashListRef<Item>>
@@ -19,9 +19,7 @@ export function ReanimatedFlashList<Item>({
   onScrollListener,
   ...list
 }: ReanimatedFlashListProps<Item>) {
-  const ownRef = useRef<FlashListRef<Item>>(null)
-  const composedRef = useComposedRefs(ref, ownRef)
-  const zoomEnd = useZoomEnd(ownRef)
+  const layout = useLayoutAtRest(ref)
   const followList = useEvent((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     scrollY.set(event.nativeEvent.contentOffset.y)
     onScrollListener?.(event)
@@ -29,8 +27,7 @@ export function ReanimatedFlashList<Item>({
 
   return (
     <FlashList
-      ref={composedRef}
-      overrideProps={zoomEnd}
+      {...layout}
       onScroll={followList}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
