@@ -1,5 +1,6 @@
-import type { ReactNode, Ref } from 'react'
-import { ScrollView, withStaticProperties } from 'tamagui'
+import { createContext, useContext, useEffect, useRef, type ReactNode, type Ref } from 'react'
+import type { LayoutRectangle, ScrollView as PlatformScrollView } from 'react-native'
+import { ScrollView, useEvent, withStaticProperties } from 'tamagui'
 import type { TamaguiElement, ThemeName } from 'tamagui'
 
 import { Button, type ButtonProps } from '../button/Button'
@@ -7,17 +8,50 @@ import { Box } from '../layout/Box'
 import { Row } from '../layout/stacks'
 import { Text } from '../text/Text'
 
+type Place = Pick<LayoutRectangle, 'x' | 'width'>
+
+const Reveal = createContext<(pill: Place) => void>(() => {})
+
+/** What a revealed pill leaves free beside it, so that the next one still shows. */
+const besidePill = 24
+
 /** A line of pills that scrolls sideways: the tabs of a screen that shows one thing in a few ways. */
 function PillLine({ children }: { children: ReactNode }) {
+  const line = useRef<PlatformScrollView>(null)
+  const view = useRef({ offset: 0, width: 0 })
+  const active = useRef<Place>(undefined)
+
+  function showActive() {
+    const { offset, width } = view.current
+    // Before its first layout the line doesn't know what is in sight.
+    if (!active.current || width === 0) return
+    const start = active.current.x - besidePill
+    const end = active.current.x + active.current.width + besidePill
+    if (start < offset || end > offset + width) {
+      line.current?.scrollTo({ x: start < offset ? start : end - width })
+    }
+  }
+  const reveal = useEvent((pill: Place) => {
+    active.current = pill
+    showActive()
+  })
+
   return (
     <ScrollView
+      ref={line}
       horizontal
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => (view.current.offset = nativeEvent.contentOffset.x)}
+      onLayout={({ nativeEvent }) => {
+        view.current.width = nativeEvent.layout.width
+        showActive()
+      }}
       showsHorizontalScrollIndicator={false}
       paddingHorizontal="$1"
       marginHorizontal={-8}
     >
       <Row gap="$1" alignItems="center">
-        {children}
+        <Reveal value={reveal}>{children}</Reveal>
         <Box width="$1" />
       </Row>
     </ScrollView>
@@ -44,8 +78,23 @@ function Pill({
   pillIcon,
   ...button
 }: PillProps) {
+  const reveal = useContext(Reveal)
+  const place = useRef<Place>(undefined)
+  useEffect(() => {
+    if (isActive && place.current) reveal(place.current)
+  }, [isActive, reveal])
+
   return (
-    <Button {...button} borderRadius="$64" theme={isActive ? activeTheme : theme} height="$4">
+    <Button
+      onLayout={({ nativeEvent }) => {
+        place.current = nativeEvent.layout
+        if (isActive) reveal(place.current)
+      }}
+      {...button}
+      borderRadius="$64"
+      theme={isActive ? activeTheme : theme}
+      height="$4"
+    >
       {pillIcon && <Button.Icon name={pillIcon} opacity={0.5} />}
       <Text textTransform="uppercase" fontSize="$2" margin={0}>
         {label}
