@@ -40,6 +40,10 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
         aria-hidden
         {...circle}
       >
+        {src ? (
+          <Image key={attempt} onError={onError} source={src} style={fill} onLoad={() => setLoaded(src)} />
+        ) : null}
+        {/* Above the picture, which a browser draws line by line. */}
         {loaded !== src || !src ? (
           <View
             position="absolute"
@@ -50,9 +54,6 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
           >
             <Icon name="user" color="$coreA5" />
           </View>
-        ) : null}
-        {src ? (
-          <Image key={attempt} onError={onError} source={src} style={fill} onLoad={() => setLoaded(src)} />
         ) : null}
       </View>
     </Button>
