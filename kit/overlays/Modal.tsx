@@ -167,13 +167,16 @@ function ModalSheet({
     >
       <SheetOverlay />
       {!disableDrag && !fullScreen && <SheetHandle />}
-      <SheetFrame aria-label={accessibilityLabel} marginBottom="$4" {...frame}>
+      <SheetFrame aria-label={accessibilityLabel} marginBottom="$4" {...(fullScreen && square)} {...frame}>
         {children}
       </SheetFrame>
       <SheetGround backgroundColor={frame.backgroundColor ?? '$background'} />
     </BottomSheet>
   )
 }
+
+/** What covers the whole screen has nothing to be rounded against. */
+const square = { borderTopLeftRadius: 0, borderTopRightRadius: 0 } as const
 
 /** Goes on under the frame, so that its margin and an upward drag show more sheet and not the page behind. */
 const SheetGround = styled(View, {
