@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react'
 import type { Operation } from '../foundation/graphql/operations'
 import { BackButton } from '../foundation/navigation/BackButton'
 import { PageWrapper } from '../foundation/navigation/PageWrapper'
-import { Column, Heading, Row, Text, useEvent, useMedia } from '../kit'
+import { Center, Column, Heading, Icon, Row, Text, useEvent, useMedia, useWindowDimensions } from '../kit'
 import { Notification } from './notifications/Notification'
 import { NotificationGroup } from './notifications/NotificationGroup'
 import type { NotificationRecord } from './notifications/notificationRecord'
@@ -68,11 +68,24 @@ export function NotificationsScreen() {
           <NotificationGroup title="new">{cards(newSimpleNotifications)}</NotificationGroup>
         )}
         {recent.length > 0 && <NotificationGroup title="recent">{cards(recent)}</NotificationGroup>}
-        {recent.length === 0 && !hasNewNotifications && !latest.loading && (
-          <Text label>No Recent Notifications</Text>
-        )}
+        {recent.length === 0 &&
+          !hasNewNotifications &&
+          !latest.loading &&
+          (hasOldNotifications ? <Text label>{nothingRecent}</Text> : <NothingAtAll />)}
         {hasOldNotifications && <NotificationGroup title="Older">{cards(older)}</NotificationGroup>}
       </Column>
     </PageWrapper>
+  )
+}
+
+const nothingRecent = 'No Recent Notifications'
+
+function NothingAtAll() {
+  const { height } = useWindowDimensions()
+  return (
+    <Center minHeight={height * 0.6} gap="$2">
+      <Icon name="bell" extraLarge color="$coreA5" />
+      <Text label>{nothingRecent}</Text>
+    </Center>
   )
 }
