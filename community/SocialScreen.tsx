@@ -7,7 +7,18 @@ import { PageWrapper } from '../foundation/navigation/PageWrapper'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { useUser } from '../foundation/user/useUser'
-import { Box, Button, Center, Column, formatNumber, PageTrouble, PillSwitch, Row, Text } from '../kit'
+import {
+  Box,
+  Button,
+  Center,
+  Column,
+  formatNumber,
+  PageTrouble,
+  PillSwitch,
+  Row,
+  Text,
+  useMedia,
+} from '../kit'
 import { ProfileLoadingSkeleton } from './profile/ProfileLoadingSkeleton'
 import { nobody, type SocialState } from './profile/SocialStatMenu'
 import { UserListItem } from './profile/UserListItem'
@@ -59,11 +70,12 @@ const lists = {
 } as const
 const states = Object.keys(lists) as SocialState[]
 
-/** Everybody who follows somebody, whom they follow, or who is their friend. */
+/** Everybody who follows somebody, whom they follow, or who is their friend. Phones have the way back in their bar. */
 export function SocialScreen() {
   const params = useRouteParams<'username' | 'state'>()
   const { user: viewer, refetch: refetchViewer } = useUser()
   const leave = useLeavePage()
+  const { isMobile } = useMedia()
   const [state, setState] = useState(() => states.find((known) => known === params.state) ?? 'followers')
   const [offset, setOffset] = useState(0)
   const username = params.username || viewer?.username
@@ -112,12 +124,14 @@ export function SocialScreen() {
   return (
     <PageWrapper title={lists[state].title} size="$tablet">
       <Column gap="$3" paddingBottom="$8">
-        <Row>
-          <Button theme="coreA1" aria-label="back" onPress={leave}>
-            <Button.Icon name="arrow_left" />
-            <Button.Text>Back</Button.Text>
-          </Button>
-        </Row>
+        {!isMobile && (
+          <Row>
+            <Button theme="coreA1" aria-label="back" onPress={leave}>
+              <Button.Icon name="arrow_left" />
+              <Button.Text>Back</Button.Text>
+            </Button>
+          </Row>
+        )}
         <PillSwitch>
           {states.map((known) => (
             <PillSwitch.Pill
