@@ -30,6 +30,7 @@ export function RewardsCalendar({ rewards, getState, claimReward }: RewardsCalen
               onPress={claimReward}
             >
               {product?.type === 'currency' && <Icon name="scales" />}
+              {!product && <Icon name="present" color="$coreA5" />}
               {product?.fileName && (
                 <Avatar
                   size="$3"
