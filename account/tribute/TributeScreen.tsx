@@ -57,12 +57,14 @@ function Tribute() {
   return (
     <SettingsPageWrapper title="Valorn's Tribute" back removePaddingX>
       <Theme name="core2">
-        <Box height={412} overflow="hidden">
+        <Box height={412} overflow="hidden" $desktop={{ borderRadius: '$2' }}>
           <Image
             position="absolute"
             inset={0}
             src={getImage('tribute-banner', isMobile ? 'thumb' : 'public')}
             alt="Tribute Banner"
+            // The middle of a wide picture would cut the dragon's wings.
+            contentPosition={{ top: '44%' }}
           />
           <LinearGradient
             position="absolute"
