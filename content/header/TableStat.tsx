@@ -34,7 +34,7 @@ export function TableStat({ icon, label, amount, onPress }: TableStatProps) {
         </Text>
       </Row>
       <Row flex={1} alignItems="center" gap="$1" justifyContent="space-between">
-        <Text large numberOfLines={2} flexShrink={1}>
+        <Text large numberOfLines={2} flexShrink={1} margin={0}>
           {amount}
         </Text>
         {onPress && <Icon name="chevron_right" color="$coreA5" />}
