@@ -115,7 +115,9 @@ const named = (names: string[]) => names.map((name) => ({ label: name, value: na
 
 function Person({ draft, options: { races }, entries }: SectionProps) {
   const race = races[entries.race]
-  const bonuses = Object.entries(race?.attributeBonuses ?? {}).map(([name, bonus]) => `${name} + ${bonus}`)
+  const bonuses = Object.entries(race?.attributeBonuses ?? {}).map(
+    ([name, bonus]) => `${name} ${bonus < 0 ? '-' : '+'} ${Math.abs(bonus)}`,
+  )
   return (
     <>
       <Field label="Name">

@@ -162,7 +162,13 @@ export function Game({ gameState, worldState }: GameProps) {
       <PageWrapper
         size="$laptop"
         title="Valorn"
-        subHeader={isMobile && <Box paddingHorizontal="$1">{menu}</Box>}
+        subHeader={
+          isMobile && (
+            <Box paddingHorizontal="$1" paddingBottom="$1">
+              {menu}
+            </Box>
+          )
+        }
         subHeaderAt={passage.passageY}
         scrollView={passage.scrollView}
         animatedScrollValue={passage.scrollY}

@@ -44,11 +44,11 @@ export function SavedGames() {
   return (
     <PageWrapper size="$tablet" title="Valorn">
       {!isMobile && (
-        <Row marginBottom="$3" paddingHorizontal="$1">
+        <Row marginBottom="$3">
           <BackButton />
         </Row>
       )}
-      <Column gap="$3" paddingHorizontal="$1">
+      <Column gap="$3">
         <Gates />
         <Row gap="$1" flexWrap="wrap">
           <BusyButton
@@ -87,9 +87,16 @@ export function SavedGames() {
 }
 
 function Gates() {
+  const { isMobile } = useMedia()
   return (
     <Column height={200} borderRadius="$2" overflow="hidden" justifyContent="flex-end">
-      <Image src={getImage('valorn-gates', 'public')} position="absolute" inset={0} />
+      <Image
+        src={getImage('valorn-gates', 'public')}
+        // The middle of a wide picture would cut the sun in two.
+        contentPosition={isMobile ? 'center' : { top: '36%' }}
+        position="absolute"
+        inset={0}
+      />
       <LinearGradient
         position="absolute"
         inset={0}

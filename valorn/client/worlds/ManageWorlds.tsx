@@ -53,7 +53,7 @@ export function ManageWorlds() {
         </Center>
       ) : (
         <PageWrapper title="Valorn" size="$laptop">
-          <Column gap="$3" paddingHorizontal="$1">
+          <Column gap="$3">
             {!isMobile && (
               <Row>
                 <BackButton />

@@ -4,7 +4,7 @@ import type Animated from 'react-native-reanimated'
 import { useSharedValue } from 'react-native-reanimated'
 
 /** What stands above the text: bars, and a little air. */
-export const PASSAGE_TOP = 112
+export const PASSAGE_TOP = 120
 
 /** Scrolls to the beginning of a passage when it comes. Whoever reads on in the meantime is left alone. */
 export function usePassageInView() {
