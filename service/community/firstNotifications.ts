@@ -117,6 +117,12 @@ const toJuno: Told[] = [
     createdAt: ago({ hours: 4 }),
     details: { title: 'Thank you for staying', body: 'That is all. Have a good evening.' },
   },
+  // So that the page that opens has something to say.
+  {
+    fromUserId: 'quillmere',
+    createdAt: ago({ hours: 5 }),
+    details: { title: 'You missed nothing', body: 'Every story is where you left it.' },
+  },
 ]
 
 /** More than one page of them, nearly all read. */

@@ -95,7 +95,7 @@ export const carousels = new Table<Carousel>('carousels', () => [
   },
   {
     id: 'hidden-gems',
-    details: { curationTags: ['hidden-gem'], sortOrder: 'updated', limit: 15 },
+    details: { curationTags: ['hidden-gem'], sortOrder: 'popular', limit: 15 },
     display: {
       title: 'Hardly anybody knows these',
       icon: 'gem',
