@@ -15,7 +15,7 @@ interface CoverGridProps {
 
 /** The covers to choose from, in two columns. */
 export function CoverGrid({ choice, tileHeight, inset = 0 }: CoverGridProps) {
-  const { covers, selected, setSelected, selectedCategory, isLoading, hasNoResults, failure } = choice
+  const { covers, selected, setSelected, selectedCategory, sought, isLoading, hasNoResults, failure } = choice
   if (isLoading) {
     return (
       <Center flex={1}>
@@ -32,8 +32,8 @@ export function CoverGrid({ choice, tileHeight, inset = 0 }: CoverGridProps) {
   }
   return (
     <CoverList
-      // Another category starts at its top.
-      key={selectedCategory}
+      // Another category or search starts at its top.
+      key={`${selectedCategory} ${sought}`}
       covers={covers}
       inset={inset}
       renderCover={(id, index) => (

@@ -22,7 +22,7 @@ export function useCoverChoice(query: CoversQuery) {
   const found = sought === undefined ? undefined : data?.covers
 
   return {
-    ...{ selectedCategory, setSelectedCategory, searchTerm, selected, setSelected },
+    ...{ selectedCategory, setSelectedCategory, searchTerm, sought, selected, setSelected },
     setSearchTerm(term: string) {
       setTerm(term)
       if (!term) setSought(undefined)
