@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { CoverCategory } from '../../images/coverImageCategories'
+import { sceneOf, sceneShownBy } from '../images/landscape/landscape'
 import { genres } from '../images/landscape/moods'
 
 interface Shelf {
@@ -51,10 +52,13 @@ function picturesOf(genre: string) {
   })
 }
 
-/** Those that all the words speak of; a word may be only begun. */
+/** Those that all the words speak of; a word may be only begun. First come those that show what a word names. */
 export function searchCovers(search: string) {
   const wanted = search.toLowerCase().split(/\W+/).filter(Boolean)
   if (wanted.length === 0) return []
+  const scenes = wanted.map(sceneOf)
+  const isNamed = ({ cloudflareUuid }: { cloudflareUuid: string }) =>
+    Number(scenes.includes(sceneShownBy(cloudflareUuid)))
   return Object.entries(shelves)
     .filter(([genre, { words }]) => {
       const known = [genre, ...words.split(' ')]
@@ -63,4 +67,5 @@ export function searchCovers(search: string) {
     .flatMap(([genre, { category }]) =>
       picturesOf(genre).map((cloudflareUuid) => ({ cloudflareUuid, genre: category })),
     )
+    .sort((one, other) => isNamed(other) - isNamed(one))
 }

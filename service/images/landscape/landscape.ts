@@ -771,7 +771,8 @@ function genreOf(id: string, words: string[], random: Random) {
 }
 
 const sceneNames = Object.keys(scenes) as Scene[]
-const sceneOf = (word: string) =>
+/** What a word means, if it is one that can be drawn. */
+export const sceneOf = (word: string) =>
   sceneNames.find((scene) => scene.toLowerCase() === word) ??
   (Object.hasOwn(otherWords, word) ? otherWords[word] : undefined)
 
@@ -787,9 +788,13 @@ function chooseScene(id: string, random: Random) {
   return { scene: words.map(sceneOf).find(Boolean) ?? scene, hour }
 }
 
+const shown = (id: string, random: Random) => catalogued(id) ?? chooseScene(id, random)
+
+export const sceneShownBy = (id: string) => shown(id, seededRandom(id)).scene
+
 export function landscape(id: string) {
   const random = seededRandom(id)
-  const { scene, hour } = catalogued(id) ?? chooseScene(id, random)
+  const { scene, hour } = shown(id, random)
   return drawLandscape(random, scene, moods[hour])
 }
 
