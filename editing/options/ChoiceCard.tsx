@@ -71,7 +71,7 @@ export function ChoiceCard({
                   key={choice.id}
                   currentOption={choice}
                   root={root}
-                  parentTitle={depth === 0 ? undefined : (node.title ?? '')}
+                  parentTitle={depth === 0 ? undefined : node.title || 'Untitled'}
                   isBranch={childrenOf(choice, scenario.options).length > 0}
                   deletion={deletion}
                   removeAll={removeAll}

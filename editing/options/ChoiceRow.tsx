@@ -31,7 +31,7 @@ export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
   const { title, saveOption, finish } = useOptionTexts(option, root.shortId)
   const { onBlur, ...typed } = useTypedText(title, (title) => saveOption({ title }, onceLeft))
   const [isFocused, setFocused] = useState(false)
-  const isNew = parentTitle === undefined && option.title === 'Choice 1' && !isFocused
+  const isNew = parentTitle === undefined && title === 'Choice 1' && !isFocused
 
   function leave() {
     onBlur()
@@ -83,7 +83,7 @@ export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
         </Button>
       ) : (
         <Row flexGrow={1} justifyContent="flex-end" paddingRight="$1">
-          <ChoiceMenu {...row} title={title} />
+          <ChoiceMenu {...row} title={title || 'Untitled'} />
         </Row>
       )}
     </Row>
