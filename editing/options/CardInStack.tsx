@@ -68,7 +68,8 @@ export function CardInStack({ place, children }: CardInStackProps) {
   )
 }
 
-const behind = { position: 'absolute', inset: 0, overflow: 'hidden' } as const
+/** As high as the card in front. */
+const behind = { position: 'absolute', inset: 0, overflow: 'hidden', borderRadius: 12 } as const
 const darkness = {
   position: 'absolute',
   inset: 0,
