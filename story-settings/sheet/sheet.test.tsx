@@ -101,6 +101,7 @@ test('a theme that is no longer offered is reset, and one that was not saved can
   await answer('useSettingsSaveSettings', { saveSettings: { success: false, message: 'Not now' } })
   await press('appearance')
   fireEvent.press(screen.getByText('Lamplight'))
+  expect(screen.getByRole('radio', { name: /Lamplight/ })).toBeChecked()
   await wait(600)
   expect(sent('useSettingsSaveSettings').at(-1)).toEqual({ settings: { themeId: '1' } })
 })

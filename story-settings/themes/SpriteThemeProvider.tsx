@@ -49,11 +49,10 @@ export function SpriteThemeProvider({ children }: { children: ReactNode }) {
   const { settings } = useSettings()
   const { data } = useQuery(GET_THEMES)
   const themes = useMemo(() => (data?.themes ?? []).filter(({ id }) => id !== PLAIN), [data])
-  const themeId = settings?.themeId || PLAIN
+  const { themeId, loading, setTheme } = useThemeChoice(settings?.themeId || PLAIN)
   const enabled = themeId !== PLAIN
   const currentTheme = themes.find(({ id }) => id === themeId)
 
-  const { loading, setTheme } = useChangeTheme(themeId)
   const [isNoticeOpen, setNoticeOpen] = useResetOfLostTheme(themes, enabled && !currentTheme, setTheme)
   const colors = useColorsOf(getThemeUrl(currentTheme?.spritesheetId))
 
@@ -77,23 +76,29 @@ export function SpriteThemeProvider({ children }: { children: ReactNode }) {
   )
 }
 
-function useChangeTheme(themeId: string) {
+/** The theme somebody has chosen shows at once, and goes back if it can't be saved. */
+function useThemeChoice(storedId: string) {
   const saveChoice = useSaveChoice()
+  /** The latest choice, until the service has answered. */
+  const [unsavedId, setUnsavedId] = useState<string>()
+  const themeId = unsavedId ?? storedId
   /** How many changes are under way. */
   const [underway, setUnderway] = useState(0)
 
   const setTheme = useEvent((id: string) => {
     if (!id || id === themeId) return
+    setUnsavedId(id)
     setUnderway((count) => count + 1)
     const finish = () => setUnderway((count) => count - 1)
     setTimeout(async () => {
       const isSaved = await saveChoice({ themeId: id })
+      setUnsavedId((latest) => (latest === id ? undefined : latest))
       if (isSaved) setTimeout(finish, CHANGE_TIME)
       else finish()
     }, STORE_DELAY)
   })
 
-  return { loading: underway > 0, setTheme }
+  return { themeId, loading: underway > 0, setTheme }
 }
 
 /** Somebody whose theme is no longer offered gets the plain one, and is told. */

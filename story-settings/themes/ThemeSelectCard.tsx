@@ -1,18 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { useStore } from 'zustand'
 
-import {
-  AdventureText,
-  AnimatePresence,
-  Box,
-  Button,
-  Center,
-  Column,
-  Icon,
-  Image,
-  Row,
-  Text,
-} from '../../kit'
+import { AdventureText, Box, Button, Center, Column, Icon, Image, Row, Text } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { getThemeUrl } from './getThemeUrl'
 import { getPixelColor } from './sheetColors'
@@ -61,18 +50,12 @@ export function ThemeSelectCard({ theme, children }: ThemeSelectCardProps) {
         </Column>
         <Preview theme={theme} />
       </Button>
-      <AnimatePresence>
-        {isSelected && children && (
-          <Box
-            key="choices"
-            transition="ease"
-            enterStyle={{ opacity: 0, scaleY: 0.9, y: -8 }}
-            exitStyle={{ opacity: 0, scaleY: 0.9, y: -8 }}
-          >
-            {children}
-          </Box>
-        )}
-      </AnimatePresence>
+      {/* They leave at once: what stands below moves a single time. */}
+      {isSelected && children && (
+        <Box transition="ease" enterStyle={{ opacity: 0, scaleY: 0.9, y: -8 }}>
+          {children}
+        </Box>
+      )}
     </Column>
   )
 }
