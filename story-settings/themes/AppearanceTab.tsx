@@ -38,7 +38,7 @@ function ThemeChoice() {
   const { themes } = useSpriteTheme()
   const { alone, groups } = cardsOf(themes)
   return (
-    <CardDiv gap="$1.5">
+    <CardDiv gap="$1.5" role="radiogroup" aria-label="Theme">
       <Text label>Default</Text>
       <Column borderRadius="$1" overflow="hidden">
         <DynamicThemeCard />

@@ -14,7 +14,7 @@ export function GroupThemeCard({ themes }: { themes: SpriteTheme[] }) {
   return (
     <ThemeSelectCard theme={shown}>
       <ThemeLine>
-        <Row gap="$1.5">
+        <Row gap="$1.5" role="radiogroup" aria-label="Variants">
           {themes
             .filter(({ variationTitle }) => variationTitle)
             .map((theme) => (
