@@ -8,7 +8,8 @@ export function useSaveKey(save: () => void) {
     save()
   })
   useEffect(() => {
-    window.addEventListener('keydown', press)
-    return () => window.removeEventListener('keydown', press)
+    // Before a text field, which keeps its keys to itself.
+    window.addEventListener('keydown', press, { capture: true })
+    return () => window.removeEventListener('keydown', press, { capture: true })
   }, [])
 }
