@@ -50,6 +50,7 @@ export function CardDetails({ editor, generator }: CardDetailsProps) {
           fieldsType={card.type}
           setCustomType={setIsCustom}
           setStoryCardFields={setStoryCardFields}
+          disabled={saving}
         />
         {isCustom && (
           <TextField

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { Keyboard } from 'react-native'
 
 import { Button, Column, Icon, Menu, SavingSpinner, useMediaFaster } from '../../kit'
 import { ownerInput } from '../record/storyCard'
@@ -30,7 +31,7 @@ export function StoryCardModalMenu(props: ModalMenuProps) {
       open={isOpen}
       onOpenChange={setIsOpen}
       trigger={
-        <Button circular theme="coreA1" aria-label="More">
+        <Button circular theme="coreA1" aria-label="More" onPress={() => Keyboard.dismiss()}>
           <Button.Icon name={tablet && isOpen ? 'close' : 'more'} />
         </Button>
       }

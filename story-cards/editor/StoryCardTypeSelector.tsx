@@ -9,6 +9,7 @@ interface TypeSelectorProps {
   fieldsType?: string | null
   setCustomType: (isCustom: boolean) => void
   setStoryCardFields: (changes: CardFields) => void
+  disabled: boolean
 }
 
 export function StoryCardTypeSelector({
@@ -17,6 +18,7 @@ export function StoryCardTypeSelector({
   fieldsType,
   setCustomType,
   setStoryCardFields,
+  disabled,
 }: TypeSelectorProps) {
   function choose(type: string) {
     const isCustom = type === 'custom'
@@ -28,6 +30,7 @@ export function StoryCardTypeSelector({
       aria-labelledby="scTypeLabel"
       accessibilityLabel="Type"
       items={storyCardTypes.map((type) => ({ value: type, label: capitalized(type) }))}
+      disabled={disabled}
       value={customType ? 'custom' : fieldsType || 'custom'}
       onValueChange={choose}
     />
