@@ -88,6 +88,14 @@ test('a new scenario that is cancelled goes to the trash, and with it what was t
   expect([sent('UpdateScenario'), sent('UseDeleteScenario')]).toEqual([[], [{ shortId: 'inn' }]])
 })
 
+test('a scenario with choices opens with them where the last one was left at its story cards', async () => {
+  useScenarioTab.setState({ tab: 'elements' })
+  const options = ['inn', 'left', 'right'].map((shortId, id) => ({ id: String(id + 1), shortId }))
+  await openEditor({ type: 'multipleChoice', options })
+  expect(screen.getByText('Add Choice')).toBeTruthy()
+  expect(screen.queryByText('Filters')).toBeNull()
+})
+
 test.each([
   ["somebody else's scenario", { isOwner: false }, '/'],
   [

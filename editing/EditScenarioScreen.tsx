@@ -22,8 +22,10 @@ import { useEditScenario } from './record/useEditScenario'
 
 export function EditScenarioScreen() {
   const { shortId, new: isNew } = useRouteParams<'shortId' | 'new'>()
-  const { tab, selectTab } = useScenarioTab()
+  const { tab: lastTab, selectTab } = useScenarioTab()
   const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
+  // A scenario with choices leaves the story cards to them.
+  const tab = lastTab === 'elements' && type === 'multipleChoice' ? 'plot' : lastTab
   const mayEdit = useOwnersOnly(scenario)
   // An option of a multiple-choice scenario has an editor of its own.
   const isChild = useOtherEditor(
