@@ -1,5 +1,5 @@
 import type { Scenario } from '../record/editFields'
-import { Icon, Text } from '../../kit'
+import { Icon, Row, Text } from '../../kit'
 
 const UNTITLED = 'Untitled Scenario'
 
@@ -12,12 +12,14 @@ interface BreadcrumbProps {
 /** Where in its parent a scenario hangs, across the middle of its bar. */
 export function Breadcrumb({ scenario, leave }: BreadcrumbProps) {
   return (
-    <Text numberOfLines={1} textAlign="center" flex={1}>
-      <Text role="link" color="$coreA8" onPress={leave}>
-        {`${scenario.parentScenario?.title || UNTITLED} `}
+    <Row flex={1} gap="$0.5" alignItems="center" justifyContent="center">
+      <Text role="link" color="$coreA8" numberOfLines={1} flexShrink={1} pointerEvents="auto" onPress={leave}>
+        {scenario.parentScenario?.title || UNTITLED}
       </Text>
-      <Icon asText name="chevron_right" color="$coreA8" />
-      {` ${scenario.title || UNTITLED}`}
-    </Text>
+      <Icon name="chevron_right" color="$coreA8" />
+      <Text numberOfLines={1} flexShrink={0} maxWidth="60%">
+        {scenario.title || UNTITLED}
+      </Text>
+    </Row>
   )
 }
