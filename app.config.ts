@@ -63,7 +63,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    ['expo-router', { root: './routes', sitemap: false, asyncRoutes: { web: true, default: 'development' } }],
+    ['expo-router', { root: './routes', sitemap: false, asyncRoutes: 'development' }],
     // Android's launch screen names a picture whether there is one or not.
     [
       'expo-splash-screen',

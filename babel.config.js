@@ -5,7 +5,9 @@ const browserWorklets = () => ({
 
 module.exports = (api) => {
   const isBrowser = api.caller((caller) => caller?.platform === 'web')
+  const isSplit = api.caller((caller) => caller?.platform === 'web' && !caller.isDev)
   return {
+    plugins: isSplit ? ['./scripts/straightImports'] : [],
     presets: isBrowser
       ? [browserWorklets, ['babel-preset-expo', { worklets: false, reanimated: false }]]
       : ['babel-preset-expo'],

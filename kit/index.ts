@@ -53,6 +53,7 @@ export { useTypedText } from './input/useTypedText'
 export { useKeyboardHeight } from './keyboard/useKeyboardHeight'
 
 export { LoadingEllipsis } from './loading/LoadingEllipsis'
+export { laterPiece } from './loading/laterPiece'
 export { LoadingFlame } from './loading/LoadingFlame'
 export { PageTrouble } from './trouble/PageTrouble'
 export { ProgressCircle } from './progress/ProgressCircle'
@@ -72,6 +73,7 @@ export { UseMediaProvider } from './media/UseMediaProvider'
 export { useMediaFaster } from './media/mediaStore'
 export { Modal } from './overlays/Modal'
 export { TitledModal } from './overlays/TitledModal'
+export { loadOverlays } from './overlays/laterForms'
 export { Menu, type MenuHandle } from './overlays/Menu'
 export { Actionsheet } from './overlays/Actionsheet'
 export { LazyRender } from './overlays/LazyRender'
@@ -106,11 +108,9 @@ export {
   createContext,
   getTokens,
   getTokenValue,
-  Popover,
   ScrollView,
   Select as TSelect,
   Separator,
-  Sheet,
   Square,
   styled,
   TamaguiProvider,
@@ -119,9 +119,10 @@ export {
   useControllableState,
   useEvent,
   useMedia,
-  useSheet,
   useTheme,
   useWindowDimensions,
   View,
 } from 'tamagui'
+export { Popover } from '@tamagui/popover'
+export { Sheet, useSheet } from '@tamagui/sheet'
 export type { GetProps } from 'tamagui'

@@ -34,7 +34,6 @@ const rules = [
   {
     from: [...foundation, ...capabilities],
     to: ['routes'],
-    except: ['discovery/home/HomeAhead.tsx'],
     why: 'A route only names its screen. Go there by its address.',
   },
   {

@@ -30,10 +30,11 @@ module.exports = {
     if (!isPacked(file.filename)) return usual.transform(file)
     return usual.transform({ ...file, src: `export default ${JSON.stringify(await pack(file.filename))}` })
   },
-  /** Bundles made before a page changed are no good any more. */
+  /** Bundles made before a page or the kit's index changed are no good any more. */
   getCacheKey(options) {
     const folder = join(module.path, '../valorn/client/editors/code/page')
     const hash = createHash('sha1').update(usual.getCacheKey(options)).update(readFileSync(module.filename))
+    hash.update(readFileSync(join(module.path, '../kit/index.ts')))
     for (const file of readdirSync(folder).sort()) hash.update(readFileSync(join(folder, file)))
     return hash.digest('hex')
   },

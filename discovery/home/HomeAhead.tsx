@@ -33,7 +33,6 @@ export function HomeAhead() {
     client.query({ query: GET_CAROUSELS, variables: { platform } }).catch(leaveToScreen)
     client.query({ query: GET_BANNERS, variables: { platform } }).catch(leaveToScreen)
     client.query({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }).catch(leaveToScreen)
-    import('../../routes/(tabs)/index').catch(leaveToScreen)
   }, [client, startsAtHome])
   return null
 }

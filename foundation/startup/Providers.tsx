@@ -20,7 +20,7 @@ import { TopInset } from './TopInset'
 LogBox.ignoreAllLogs()
 
 /** What every screen relies on, outermost first. Each gate on the way shows its own screen until it opens. */
-export default function Providers({ children }: { children: ReactNode }) {
+export function Providers({ children }: { children: ReactNode }) {
   return (
     <TopInset>
       <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />

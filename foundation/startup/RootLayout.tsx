@@ -1,9 +1,10 @@
 import { loadAsync, useFonts } from 'expo-font'
 import { DarkTheme, ThemeProvider } from 'expo-router'
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { useLoadingContext, withLoadingContextProvider } from '../../app/src/provider/loading/LoadingContext'
+import { laterPiece } from '../../kit/loading/laterPiece'
 import { useKeptRoot } from '../platform/keepRoot'
 import { lockToPortrait } from '../platform/lockToPortrait'
 import { paintSystemBars } from '../platform/paintSystemBars'
@@ -12,9 +13,12 @@ import { ErrorBoundary } from '../release/ErrorBoundary'
 import { RootStack } from './RootStack'
 import { WarmUp } from './WarmUp'
 
-/** The providers bring most of the app's code. */
-const loadProviders = () => import('./Providers')
-const Providers = lazy(loadProviders)
+/** The providers bring most of the app's code, and running it takes a while. */
+const { load: loadProviders, component } = laterPiece(
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- `import()` would fetch them apart from the rest.
+  async () => require('./Providers') as typeof import('./Providers'),
+)
+const Providers = component('Providers')
 
 const sans = require('../../assets/fonts/IBMPlexSans-Medium.ttf')
 const mono = require('../../assets/fonts/IBMPlexMono-Medium.ttf')
@@ -39,7 +43,7 @@ function LayoutImpl() {
   useEffect(() => setLoadingMounted(false), [setLoadingMounted])
 
   useEffect(() => {
-    // Running that code takes a while: beside the fonts, but not before the splash has been painted.
+    // Beside the fonts, but not before the splash has been painted.
     const timer = requestAnimationFrame(() => setTimeout(loadProviders))
     return () => cancelAnimationFrame(timer)
   }, [])

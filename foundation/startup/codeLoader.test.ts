@@ -1,4 +1,4 @@
-import { untilConnected } from './codeLoader'
+import { untilConnected, withSharedCode } from './codeLoader'
 
 beforeEach(() => jest.useFakeTimers())
 
@@ -16,4 +16,10 @@ test('code that a lost connection keeps away arrives once the connection is back
 test('code that the server refuses is a failure at once', async () => {
   const load = jest.fn().mockRejectedValue(new Error('SyntaxError in story.ts'))
   await expect(untilConnected(load)('story.js')).rejects.toThrow('story.ts')
+})
+
+test('what several parts share comes with each of them', async () => {
+  const load = jest.fn().mockResolvedValue(undefined)
+  await withSharedCode(load, 'shared.js')('story.js')
+  expect(load.mock.calls).toEqual([['shared.js'], ['story.js']])
 })

@@ -1,6 +1,13 @@
 /** Fetches one part of the app's code. */
 type LoadBundle = (path: string) => Promise<void>
 
+/** What several parts share comes with the first of them: by itself it would weigh on every start. */
+export const withSharedCode =
+  (load: LoadBundle, sharedCode: string): LoadBundle =>
+  async (path) => {
+    await Promise.all([load(sharedCode), load(path)])
+  }
+
 const LONGEST_PAUSE = 8000
 
 /** Server and bundler answer with other errors, which nobody gets past by waiting. */

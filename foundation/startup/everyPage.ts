@@ -1,5 +1,5 @@
 // Every page that opens from another one, for the browser build: all in one piece, which comes once the first page is
-// there. In many small pieces they would weigh on each start, which loads whatever two of them share.
+// there.
 export { CreateAccountScreen } from '../../account/auth/CreateAccountScreen'
 export { ForgotPassword } from '../../account/auth/ForgotPassword'
 export { SignIn } from '../../account/auth/SignIn'

@@ -1,18 +1,10 @@
-import { lazy, type ComponentType } from 'react'
+import { laterPiece } from '../../kit'
 
 // What a route of the browser build gets in place of its screen (metro.config.js).
 
-type Pages = typeof import('./everyPage')
-
-export const loadPages = () => import('./everyPage')
-
-/** The router is itself waiting for a component, and takes no promise of one. */
-function page(name: keyof Pages) {
-  const Page = lazy(async () => ({ default: (await loadPages())[name] as ComponentType }))
-  return function LaterPage() {
-    return <Page />
-  }
-}
+const pages = laterPiece(() => import('./everyPage'))
+export const loadPages = pages.load
+const page = pages.component
 
 export const CreateAccountScreen = page('CreateAccountScreen')
 export const ForgotPassword = page('ForgotPassword')
@@ -45,6 +37,6 @@ export const SelectImageScreen = page('SelectImageScreen')
 export const Gameplay = page('Gameplay')
 export const EditStoryCardScreen = page('EditStoryCardScreen')
 
-type Missing = Exclude<keyof Pages, keyof typeof import('./laterPages')>
+type Missing = Exclude<keyof typeof import('./everyPage'), keyof typeof import('./laterPages')>
 /** Compiles only while no page is missing above. */
 export const areComplete: [Missing] extends [never] ? true : Missing = true

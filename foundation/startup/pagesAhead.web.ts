@@ -1,8 +1,10 @@
+import { loadOverlays } from '../../kit'
+import { loadModals } from '../modals/laterModals'
 import { loadPages } from './laterPages'
 
-/** Fetches the other pages as soon as the browser has nothing better to do. */
+/** Fetches what opens from the first page as soon as the browser has nothing better to do. */
 export function loadPagesAhead() {
-  const load = () => void loadPages()
+  const load = () => void Promise.all([loadOverlays(), loadModals(), loadPages()])
   // Not every browser says when it is idle.
   if ('requestIdleCallback' in window) requestIdleCallback(load, { timeout: 5000 })
   else setTimeout(load, 1000)

@@ -1,9 +1,14 @@
 // Installs the bundler's hook.
 import 'expo'
 
-import { untilConnected } from './codeLoader'
+import { untilConnected, withSharedCode } from './codeLoader'
 
 /** The bundler's hook for `import()`. A phone has all of the code with it. */
 const bundler = globalThis as { __loadBundleAsync?: Parameters<typeof untilConnected>[0] }
 
-if (bundler.__loadBundleAsync) bundler.__loadBundleAsync = untilConnected(bundler.__loadBundleAsync)
+if (bundler.__loadBundleAsync) {
+  // The build for releases names it in the page (scripts/sharedCode.js).
+  const sharedCode = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content
+  const load = untilConnected(bundler.__loadBundleAsync)
+  bundler.__loadBundleAsync = sharedCode ? withSharedCode(load, sharedCode) : load
+}

@@ -1,3 +1,5 @@
+import { Popover } from '@tamagui/popover'
+import { Sheet } from '@tamagui/sheet'
 import { useRef, useState, type ReactElement, type ReactNode } from 'react'
 import {
   ScrollView,
@@ -5,7 +7,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native'
-import { Popover, Sheet, Theme, View, YStack } from 'tamagui'
+import { Theme, View, YStack } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Icon } from '../icon/Icon'

@@ -1,6 +1,7 @@
+import { Slider as BaseSlider } from '@tamagui/slider'
 import { memo, useState } from 'react'
 import type { AccessibilityActionEvent } from 'react-native'
-import { Slider as BaseSlider, Theme, View, XStack, YStack } from 'tamagui'
+import { Theme, View, XStack, YStack } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Input } from '../input/Input'

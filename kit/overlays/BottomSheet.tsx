@@ -1,17 +1,8 @@
 import { FocusScope } from '@tamagui/focus-scope'
+import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamagui/sheet'
 import { useEffect, useRef, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import {
-  ScrollView,
-  Sheet,
-  SheetControllerContext,
-  useEvent,
-  useSheet,
-  useWindowDimensions,
-  View,
-  type GetProps,
-  type SheetProps,
-} from 'tamagui'
+import { ScrollView, useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
 
 import { inBrowser } from '../platform'
 import { DoubleTapGuard } from './DoubleTapGuard'

@@ -1,12 +1,9 @@
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
 
+import { CreateCharacter, ManageWorlds, Play } from './laterMode'
 import { OnceStarted, Starting } from './state/OnceStarted'
 
-const pages = {
-  Play: lazy(() => import('./mode').then(({ Play }) => ({ default: Play }))),
-  CreateCharacter: lazy(() => import('./mode').then(({ CreateCharacter }) => ({ default: CreateCharacter }))),
-  ManageWorlds: lazy(() => import('./mode').then(({ ManageWorlds }) => ({ default: ManageWorlds }))),
-}
+const pages = { Play, CreateCharacter, ManageWorlds }
 
 /** A page of the mode, once the mode's code is there. */
 export function ModePage({ name }: { name: keyof typeof pages }) {

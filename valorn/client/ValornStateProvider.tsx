@@ -1,13 +1,11 @@
-import { lazy, Suspense, useState } from 'react'
+import { Suspense, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { usePath } from '../../foundation/paths/usePath'
 import { useUser } from '../../foundation/user/useUser'
+import { EngineHost } from './laterMode'
 import { ValornStateContext } from './state/ValornState'
 import type { ValornState } from './state/ValornState'
-
-/** The engine and its rules weigh more than the rest of the app: they are fetched when somebody first plays. */
-const EngineHost = lazy(() => import('./mode').then(({ EngineHost }) => ({ default: EngineHost })))
 
 /** Gives the mode's screens their engine and its game, for as long as the person stays signed in. */
 export function ValornStateProvider({ children }: { children: ReactNode }) {

@@ -1,5 +1,4 @@
-// All of the mode that weighs something, in one piece. The browser build loads what several pieces share with the
-// home tab: nobody else imports the engine, and these only on demand.
+// All of the mode that weighs something, in one piece that laterMode.ts fetches.
 
 export { CreateCharacter } from './creation/CreateCharacter'
 export { Play } from './play/Play'

@@ -7,6 +7,7 @@ import { newGame } from '../../engine/testing/newGame'
 import { newWorldConfig } from '../../engine/testing/newWorld'
 import { scriptAI, type Script } from '../../engine/testing/scriptAI'
 import { silenceConsole } from '../../engine/testing/silenceConsole'
+import { loadMode } from '../laterMode'
 import { OnceStarted } from '../state/OnceStarted'
 import { useGameState, useValornState } from '../state/ValornState'
 import type { ValornState } from '../state/ValornState'
@@ -32,6 +33,7 @@ export async function renderInGame(
   element: ReactElement,
   { game = newGame(), world = newWorldConfig(), script = {}, answers = {}, ...situation }: GameSituation = {},
 ) {
+  await loadMode()
   const ai = scriptAI(script)
   const saves = new Map<number, GameState>(game ? [[1, game]] : [])
   let latest!: ValornState

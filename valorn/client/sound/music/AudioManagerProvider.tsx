@@ -1,9 +1,8 @@
-import { lazy, Suspense, useState, type ReactNode } from 'react'
+import { Suspense, useState, type ReactNode } from 'react'
 
 import { usePath } from '../../../../foundation/paths/usePath'
+import { Musician } from '../../laterMode'
 import { MusicContext, silence } from './useAudioManager'
-
-const Musician = lazy(() => import('../../mode').then(({ Musician }) => ({ default: Musician })))
 
 /** Gives the mode its background music. Other pages are silent, and don't load what plays it. */
 export function AudioManagerProvider({ children }: { children: ReactNode }) {

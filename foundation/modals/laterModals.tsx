@@ -1,0 +1,4 @@
+export { AppModals } from './AppModals'
+
+/** A phone has all of the code with it. */
+export const loadModals = () => {}

@@ -1,0 +1,2 @@
+export { MenuPopover, MenuSheet } from './menuForms'
+export { ModalDialog, ModalSheet } from './modalForms'
