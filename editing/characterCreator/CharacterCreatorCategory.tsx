@@ -59,15 +59,17 @@ function NewCategory({ scenario, open }: { scenario: CardOwner; open: Opening })
 }
 
 function Cards({ scenario, category, open }: CharacterCreatorCategoryProps & { open: Opening }) {
-  const [isCreating, setCreating] = useState(false)
-  const { updateStoryCard, loading: isRemoving } = useUpdateStoryCard()
-  const isBusy = isCreating || isRemoving
+  const [isBusy, setBusy] = useState(false)
+  const { updateStoryCard } = useUpdateStoryCard()
   const add = `Add ${singular(category)}`
 
-  const remove = (card: StoryCardRecord) =>
-    updateStoryCard({
+  async function remove(card: StoryCardRecord) {
+    setBusy(true)
+    await updateStoryCard({
       input: { id: card.id, ...cardInput(card), useForCharacterCreation: false, ...ownerInput(scenario) },
     })
+    setBusy(false)
+  }
 
   return (
     <Column gap="$2" padding="$2">
@@ -79,7 +81,7 @@ function Cards({ scenario, category, open }: CharacterCreatorCategoryProps & { o
           type={category}
           content={scenario}
           loading={isBusy}
-          setLoading={setCreating}
+          setLoading={setBusy}
           onCompleted={({ createStoryCard: { storyCard } }) => storyCard && open(storyCard)}
           trigger={
             <Button theme="primaryA" borderRadius="$3" aria-label={add} aria-busy={isBusy}>

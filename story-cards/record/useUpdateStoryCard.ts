@@ -22,7 +22,7 @@ const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
 
 /** Changes a card that no editor has open. The change shows at once, and goes back unless the service takes it. */
 export function useUpdateStoryCard() {
-  const [update, loading] = useServiceChange(UPDATE_STORY_CARD)
+  const [update] = useServiceChange(UPDATE_STORY_CARD)
   const { cache } = useApolloClient()
   const { sendUserEvent } = useEvents()
 
@@ -50,5 +50,5 @@ export function useUpdateStoryCard() {
     if (data) changeHeldCards(input.shortId, () => cache.writeFragment({ fragment: StoryCardFragment, data }))
   }
 
-  return { updateStoryCard, loading }
+  return { updateStoryCard }
 }
