@@ -45,16 +45,17 @@ const colors = [
   ...Array<string>(4).fill('#DF3126'),
 ]
 
-/** In strokes of the part that isn't reached. */
+/** In the strokes that stand where the count doesn't reach. */
 const WIDEST_BAR = 200
 
-/** The part of the bar, in percent, that the count doesn't reach. */
-export function hiddenShare({ tokens, tokenMax, tokenLimit }: TokenPublishMeterProps) {
-  return tokens > tokenLimit ? 0 : Math.min(98, (1 - tokens / tokenMax) * 100)
+/** The part of the bar, in percent, that the count reaches. */
+export function reachedShare({ tokens, tokenMax, tokenLimit }: TokenPublishMeterProps) {
+  return tokens > tokenLimit ? 100 : Math.max(2, (tokens / tokenMax) * 100)
 }
 
 function TokenPublishMeter(props: TokenPublishMeterProps) {
   const { tokens, tokenLimit } = props
+  const reached = reachedShare(props)
   return (
     <Column gap="$1.5">
       <Row justifyContent="space-between">
@@ -64,20 +65,25 @@ function TokenPublishMeter(props: TokenPublishMeterProps) {
           {` of ${tokenLimit} tokens`}
         </Text>
       </Row>
-      <Box height={8} borderRadius="$1" overflow="hidden" aria-hidden>
-        <LinearGradient colors={colors} start={[0, 0.5]} end={[1, 0.5]} position="absolute" inset={0} />
-        <Box
-          position="absolute"
-          top={0}
-          bottom={0}
-          right={0}
-          width={`${hiddenShare(props)}%`}
-          overflow="hidden"
-          backgroundColor="$core6"
+      <Box height={8} borderRadius="$1" overflow="hidden" backgroundColor="$core6" aria-hidden>
+        <Text
+          numberOfLines={1}
+          ellipsizeMode="clip"
+          textOverflow="clip"
+          color="$blackA3"
+          margin={0}
+          lineHeight={8}
         >
-          <Text numberOfLines={1} ellipsizeMode="clip" color="$blackA3" margin={0} lineHeight={8}>
-            {'/'.repeat(WIDEST_BAR)}
-          </Text>
+          {'/'.repeat(WIDEST_BAR)}
+        </Text>
+        <Box position="absolute" top={0} bottom={0} left={0} width={`${reached}%`} overflow="hidden">
+          <LinearGradient
+            colors={colors}
+            start={[0, 0.5]}
+            end={[1, 0.5]}
+            width={`${10_000 / reached}%`}
+            height="100%"
+          />
         </Box>
       </Box>
     </Column>

@@ -8,7 +8,7 @@ import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { Input } from '../../kit'
 import { useEditScenario } from '../record/useEditScenario'
-import { hiddenShare, PublishReady } from './PublishReady'
+import { reachedShare, PublishReady } from './PublishReady'
 import { Visibility } from './Visibility'
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn() }))
@@ -68,12 +68,12 @@ test('publishing first saves the title that it needs', async () => {
 })
 
 test.each([
-  [0, 98, 'Ready to Publish'],
-  [1499.75, 25.01, 'Ready to Publish'],
-  [1500, 25, 'Consider before publishing'],
-  [1600, 0, 'Consider before publishing'],
-])('a plot of %d tokens leaves %d %% of the meter grey: "%s"', async (tokens, hidden, verdict) => {
-  expect(hiddenShare({ tokens, tokenMax: 2000, tokenLimit: 1500 })).toBeCloseTo(hidden, 1)
+  [0, 2, 'Ready to Publish'],
+  [1499.75, 74.99, 'Ready to Publish'],
+  [1500, 75, 'Consider before publishing'],
+  [1600, 100, 'Consider before publishing'],
+])('a plot of %d tokens fills %d %% of the meter: "%s"', async (tokens, reached, verdict) => {
+  expect(reachedShare({ tokens, tokenMax: 2000, tokenLimit: 1500 })).toBeCloseTo(reached, 1)
   await renderScreen(<PublishReady tokens={tokens} />)
   expect(screen.getByText(verdict)).toBeVisible()
   expect(screen.getByText(String(tokens))).toBeVisible()
