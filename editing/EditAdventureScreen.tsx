@@ -48,6 +48,7 @@ export function EditAdventureScreen() {
   return (
     <EditorFrame
       title="Edit Adventure"
+      tab={tab}
       hasUnsavedChanges={editor.hasUnsavedChanges}
       saving={editor.saving}
       finish={finish}

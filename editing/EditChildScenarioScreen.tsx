@@ -44,6 +44,7 @@ export function EditChildScenarioScreen() {
   return (
     <EditorPage
       title={scenario.title || 'Untitled Scenario'}
+      tab={tab}
       header={
         <Row flex={1} alignItems="center" gap="$1">
           <BackButton />

@@ -71,6 +71,7 @@ export function EditScenarioScreen() {
   return (
     <EditorFrame
       title="Edit Scenario"
+      tab={tab}
       hasUnsavedChanges={editor.hasUnsavedChanges}
       saving={editor.saving}
       finish={finish}

@@ -5,9 +5,11 @@ import type { GetProps } from '../../kit'
 import { EditorPage } from './EditorPage'
 import { SavedStatus } from './SavedStatus'
 import { SaveButton } from './SaveButton'
+import type { EditorTab } from './selectedTab'
 
 interface EditorFrameProps extends GetProps<typeof SavedStatus> {
   title: string
+  tab: EditorTab
   pills: ReactNode
   finish: () => void
   /** Takes the place of the way back, the title and "Finish" on phones. */
@@ -17,11 +19,20 @@ interface EditorFrameProps extends GetProps<typeof SavedStatus> {
 }
 
 /** What the editors of adventures and scenarios have around their tabs. */
-export function EditorFrame({ title, finish, phoneHeader, pills, children, ...status }: EditorFrameProps) {
+export function EditorFrame({
+  title,
+  tab,
+  pills,
+  finish,
+  phoneHeader,
+  children,
+  ...status
+}: EditorFrameProps) {
   const action = <SaveButton finish={finish} />
   return (
     <EditorPage
       title={title}
+      tab={tab}
       pills={pills}
       header={phoneHeader}
       headerRight={action}

@@ -3,12 +3,16 @@ import type { ReactNode } from 'react'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { PageWrapper } from '../../foundation/navigation/PageWrapper'
 import { Box, Column, Theme, useMediaFaster } from '../../kit'
+import type { EditorTab } from './selectedTab'
+import { useTabPlaces } from './useTabPlaces'
 
 /** Room under a tablet's header for what it floats over. */
 const HEADER_BAND = 112
 
 interface EditorPageProps {
   title: string
+  /** The one that shows. */
+  tab: EditorTab
   /** Lead to the tabs. */
   pills: ReactNode
   /** Takes the place of the way back, the title and what stands beside them on phones. */
@@ -21,12 +25,14 @@ interface EditorPageProps {
 }
 
 /** The page of an editor, with its tabs in reach. */
-export function EditorPage({ pills, tabletHeader, children, ...bar }: EditorPageProps) {
+export function EditorPage({ tab, pills, tabletHeader, children, ...bar }: EditorPageProps) {
   const { tablet } = useMediaFaster()
+  const places = useTabPlaces(tab)
   return (
     <>
       <PageWrapper
         {...bar}
+        {...places}
         removePaddingY={tablet}
         subHeader={
           <Box paddingHorizontal="$1" paddingBottom="$1">
