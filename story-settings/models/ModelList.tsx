@@ -1,5 +1,5 @@
 import type { AiVersion } from '../../editing/aiVersions/AiVersion'
-import { Column, Select, styled } from '../../kit'
+import { Column, Row, Select, styled } from '../../kit'
 import { MODEL_CARD_HEIGHT, ModelCard } from './ModelCard'
 
 /** Holds a list of models, and what belongs to the chosen one. */
@@ -27,7 +27,14 @@ export function ModelList({ models, value, chosen, onValueChange }: ModelListPro
         face: <ModelCard aiVersion={aiVersion} />,
       }))}
       value={value}
-      face={value ? <ModelCard aiVersion={chosen} /> : undefined}
+      face={
+        value ? (
+          // A model that is gone leaves its place empty.
+          <Row flex={1} height={MODEL_CARD_HEIGHT}>
+            <ModelCard aiVersion={chosen} />
+          </Row>
+        ) : undefined
+      }
       placeholder="Select a model"
       rowHeight={MODEL_CARD_HEIGHT}
       onValueChange={onValueChange}
