@@ -69,7 +69,7 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
   return (
     <PageWrapper size="$laptop" title="Valorn">
       {!isMobile && (
-        <Row marginBottom="$3">
+        <Row marginBottom="$3" paddingHorizontal="$1">
           <BackButton />
         </Row>
       )}
