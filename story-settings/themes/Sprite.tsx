@@ -96,7 +96,13 @@ export function TriSprite({
       {(size, look) => (
         <Line width={size.width} height={size.height} justifyContent="space-between">
           {stripSizes(looks[look], size, vertical).map((piece, index) => (
-            <Slice key={index} url={url} coordinates={looks[look][index]} {...piece} />
+            <Slice
+              key={index}
+              url={url}
+              coordinates={looks[look][index]}
+              goesOn={{ right: !vertical && index < 2, down: vertical && index < 2 }}
+              {...piece}
+            />
           ))}
         </Line>
       )}
@@ -127,8 +133,14 @@ export function NineSprite({ url, slices, hoverSlices = slices, activeSlices = s
         const sizes = frameSizes(looks[look], size)
         return rows.map((row) => (
           <Row key={row[0]}>
-            {row.map((piece) => (
-              <Slice key={piece} url={url} coordinates={looks[look][piece]} {...sizes[piece]} />
+            {row.map((piece, column) => (
+              <Slice
+                key={piece}
+                url={url}
+                coordinates={looks[look][piece]}
+                goesOn={{ right: column < 2, down: row !== rows[2] }}
+                {...sizes[piece]}
+              />
             ))}
           </Row>
         ))
