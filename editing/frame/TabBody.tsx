@@ -1,21 +1,19 @@
 import { useState } from 'react'
-import type { ReactNode } from 'react'
 
-import { Box, Frozen } from '../../kit'
+import { Box, Frozen, type GetProps } from '../../kit'
 
-interface TabBodyProps {
+interface TabBodyProps extends GetProps<typeof Box> {
   isSelected: boolean
-  children: ReactNode
 }
 
 /** Built when its tab is first selected. While another one shows it keeps its state, and nothing draws it. */
-export function TabBody({ isSelected, children }: TabBodyProps) {
+export function TabBody({ isSelected, children, ...frame }: TabBodyProps) {
   const [hasBeenSelected, setHasBeenSelected] = useState(isSelected)
   if (isSelected && !hasBeenSelected) setHasBeenSelected(true)
 
   if (!hasBeenSelected) return null
   return (
-    <Box display={isSelected ? 'flex' : 'none'}>
+    <Box {...frame} display={isSelected ? 'flex' : 'none'}>
       <Frozen isFrozen={!isSelected}>{children}</Frozen>
     </Box>
   )

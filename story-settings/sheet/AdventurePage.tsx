@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react'
+
 import { AdventureDetailsView } from '../../editing/details/AdventureDetailsView'
 import { AdventureEditPillSwitch } from '../../editing/frame/AdventureEditPillSwitch'
 import type { EditorTab } from '../../editing/frame/selectedTab'
@@ -22,11 +24,10 @@ export function AdventurePage({ onScroll }: ScrollingProps) {
   const { storyCards, isOwner } = adventure
   // Only owners have the pill that leads away from the details.
   const selected = pill === 'details' && !isOwner ? 'plot' : pill
-  const space = isMobile ? '$1.5' : '$2.5'
 
   return (
-    <Column flex={1} padding={space} paddingHorizontal={selected === 'elements' ? 0 : space} gap="$2">
-      <Box paddingHorizontal={selected === 'elements' ? space : 0}>
+    <Column flex={1} paddingTop={isMobile ? '$1.5' : '$2.5'} gap="$2">
+      <Box paddingHorizontal={isMobile ? '$1.5' : '$2.5'}>
         <AdventureEditPillSwitch
           activePill={selected as EditorTab}
           setActivePill={select}
@@ -38,23 +39,34 @@ export function AdventurePage({ onScroll }: ScrollingProps) {
       <AdventureTexts adventure={adventure}>
         {(fields) => (
           <>
-            <TabBody isSelected={selected === 'plot'}>
-              <PanelScroll onScroll={onScroll}>
-                <Box paddingTop={8} paddingBottom={64}>
-                  <GameplayView {...{ adventure, fields, setAdventureFields }} />
-                </Box>
-              </PanelScroll>
-            </TabBody>
-            <TabBody isSelected={selected === 'details'}>
-              <PanelScroll onScroll={onScroll}>
-                <Box paddingTop={8} paddingBottom={64}>
-                  <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />
-                </Box>
-              </PanelScroll>
-            </TabBody>
+            <Pane isSelected={selected === 'plot'} onScroll={onScroll}>
+              <GameplayView {...{ adventure, fields, setAdventureFields }} />
+            </Pane>
+            <Pane isSelected={selected === 'details'} onScroll={onScroll}>
+              <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />
+            </Pane>
           </>
         )}
       </AdventureTexts>
     </Column>
+  )
+}
+
+interface PaneProps extends ScrollingProps {
+  isSelected: boolean
+  children: ReactNode
+}
+
+/** Scrolls under the pills, which stay. */
+function Pane({ isSelected, onScroll, children }: PaneProps) {
+  const { isMobile } = useMedia()
+  return (
+    <TabBody isSelected={isSelected} flex={1} minHeight={0}>
+      <PanelScroll onScroll={onScroll}>
+        <Box paddingTop={8} paddingBottom={64} paddingHorizontal={isMobile ? '$1.5' : '$2.5'}>
+          {children}
+        </Box>
+      </PanelScroll>
+    </TabBody>
   )
 }
