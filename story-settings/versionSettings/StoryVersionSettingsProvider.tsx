@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
+import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -115,6 +116,7 @@ function useLoadedSettings(versionName: string) {
     }
   })
   useEffect(() => void load(), [versionName, load])
+  useReconnected(load)
 
   const keep = useEvent((name: string, changes: StoryVersionSettings) => {
     if (name === versionName) Object.assign(savedMeanwhile.current, changes)

@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native'
 
+import { catchUp } from '../../foundation/graphql/reconnection'
 import { useSettings, type UserSettings } from '../../foundation/settings/SettingsProvider'
 import { mira, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
@@ -96,5 +97,19 @@ test('what is changed before the settings of another model have come gives way t
   await chooseModel('thorne')
   await change({ topK: 50, rawModelOutput: true })
   await answer('GetStoryVersionSettings', { versionSettings: { topK: 90 } })
+  expect(shown()).toEqual({ topK: 90 })
+})
+
+test('settings that were lost on the way come once the service can be reached again', async () => {
+  const { shown, chooseModel, answers, answer, client } = await openSettings()
+  const { GetStoryVersionSettings } = answers
+  delete answers.GetStoryVersionSettings
+  await chooseModel('thorne')
+  await answer('GetStoryVersionSettings', new Error('No connection'))
+  expect(shown()).toEqual({ topK: 40, seed: 7 })
+
+  answers.GetStoryVersionSettings = GetStoryVersionSettings
+  await act(async () => catchUp(client))
+  await wait()
   expect(shown()).toEqual({ topK: 90 })
 })
