@@ -14,7 +14,6 @@ export const pictures = {
   credits: `${images}/credits`,
   scales: `${images}/scales`,
   reddit: `${images}/speech-bubble`,
-  productLogo: `${images}/mark`,
   makerLogo: `${images}/wordmark`,
 }
 

@@ -3,7 +3,6 @@ import { Image, Linking, StyleSheet, Text, useWindowDimensions, View } from 'rea
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { config } from '../config/config'
-import { getImage } from '../paths/getImage'
 import { ConnectingButton, Ghost } from './ConnectingButton'
 import { FakeButton, FakeCircle, FakeLabel } from './FakeSkeleton'
 
@@ -28,7 +27,7 @@ export function Connecting({ onRetry, onStartOver, statusText, errorText }: Conn
       <View style={styles.middle}>
         {!onRetry && (
           <View style={styles.quiet}>
-            <Image source={{ uri: getImage('mark', 'thumb') }} style={styles.mark} alt="Quillmere Logo" />
+            <Image source={require('../../assets/mark.png')} style={styles.mark} alt="Quillmere Logo" />
             <Text style={styles.connecting}>Connecting to Quillmere</Text>
           </View>
         )}

@@ -2,13 +2,12 @@ import type { GetProps } from 'tamagui'
 
 import { Image } from '../image/Image'
 import { Center } from '../layout/stacks'
-import { pictures } from '../settings'
 
 /** The product's logo, in place of a screen that is loading. */
 export function LoadingFlame({ mih }: Pick<GetProps<typeof Center>, 'mih'>) {
   return (
     <Center paddingBottom="$3" minHeight={mih}>
-      <Image src={`${pictures.productLogo}/thumb`} alt="Quillmere Logo" width={52} height={52} />
+      <Image src={require('../../assets/mark.png')} alt="Quillmere Logo" width={52} height={52} />
     </Center>
   )
 }
