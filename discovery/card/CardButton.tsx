@@ -84,7 +84,7 @@ function CardButton({ label, icon, name, explanation, isRound, onPress }: CardBu
       onPress={onPress}
       style={({ pressed }) => [styles.button, isRound && styles.round, pressed && styles.pressed]}
     >
-      <Text {...growsLittle} style={texts.icon}>{`w_${icon}`}</Text>
+      <Text aria-hidden {...growsLittle} style={texts.icon}>{`w_${icon}`}</Text>
       {!isRound && (
         <Text {...growsLittle} style={[texts.body, styles.label]}>
           {label}

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router'
+import { useIsFocused, useRouter } from 'expo-router'
 import { useEffect, useRef } from 'react'
 
 import { Center, LoadingFlame } from '../../kit'
@@ -18,10 +18,12 @@ export function RedirectsScreen() {
   const { legacyScreen, publicId, username } = useRouteParams<'legacyScreen' | 'publicId' | 'username'>()
   const { user } = useUser()
   const { sendSystemEvent } = useEvents()
+  // The navigator may draw the page once more while it slides out of sight.
+  const isFocused = useIsFocused()
   const isDone = useRef(false)
 
   useEffect(() => {
-    if (isDone.current) return
+    if (isDone.current || !isFocused) return
     isDone.current = true
     sendSystemEvent({ eventName: 'redirect', eventVariation: path })
     router.replace(legacyPath({ legacyScreen, publicId, username, signedIn: user?.email ? user : null }))
