@@ -105,12 +105,14 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
             <LoadingFlame />
           </Box>
         )}
-        <FooterComponent
-          currentPage={page}
-          totalPages={totalPages}
-          onPageChange={(next) => turnTo(next)}
-          disabled={loading}
-        />
+        {adventure && (
+          <FooterComponent
+            currentPage={page}
+            totalPages={totalPages}
+            onPageChange={(next) => turnTo(next)}
+            disabled={loading}
+          />
+        )}
       </Box>
       <LoginRequiredModal />
     </>
