@@ -41,6 +41,8 @@ export function SettingsRow({
       borderWidth={0}
       borderTopWidth={1}
       borderColor="$blackA3"
+      // The card would cut off a ring around the row.
+      outlineOffset={-2}
       justifyContent="space-between"
       gap="$2"
       onPress={onPress}
