@@ -82,7 +82,7 @@ function Instructions({
         !isCreateScenario &&
         !isDeaf && (
           <>
-            <Box width={204} marginLeft={-8}>
+            <Box width={188} marginHorizontal={-8}>
               <InstructionsSelectDropdown
                 options={options}
                 selected={selected}
