@@ -35,6 +35,8 @@ export function InstructionsSelectDropdown({
       onValueChange={(id) => onChange(id as InstructionOption['id'])}
       disabled={disabled}
       accessibilityLabel={`AI Instructions: ${selected.title}`}
+      // What is selected may not be on offer.
+      aria-valuetext={selected.title}
       listLabel="AI Instructions"
       backgroundColor="transparent"
       paddingHorizontal="$1"
