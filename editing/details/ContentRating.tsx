@@ -16,7 +16,8 @@ interface ContentRatingProps {
 /** Whom a story suits, as its author sees it until a curator has decided. */
 export function ContentRating({ content, value, setValue }: ContentRatingProps) {
   const { contentRatingLockedAt, contentRatingLockedMessage } = content
-  const advice = `Please select the appropriate content rating for your ${content.__typename.toLowerCase()}.`
+  const kind = content.__typename.toLowerCase()
+  const advice = `Please select the appropriate content rating for your ${kind}.`
   const isLocked = Boolean(contentRatingLockedAt)
   return (
     <Field label="Content Rating">
@@ -26,6 +27,7 @@ export function ContentRating({ content, value, setValue }: ContentRatingProps) 
           : advice}
       </Text>
       <Select
+        id={`${kind}-content-rating`}
         items={ratings}
         value={value}
         defaultValue="Unrated"
