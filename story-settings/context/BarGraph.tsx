@@ -21,11 +21,12 @@ export function BarGraph({ animatedValue, ...counts }: BarGraphProps) {
 
   return (
     <Column gap="$1.5">
-      <Row justifyContent="space-between" alignItems="center" flexWrap="wrap" gap="$1">
-        <Text small margin={0}>
+      {/* On one line: the open details leave room for no more. */}
+      <Row justifyContent="space-between" alignItems="center" gap="$1">
+        <Text small margin={0} numberOfLines={1} flexShrink={1}>
           {' Context used for this action'}
         </Text>
-        <Text label margin={0}>
+        <Text label margin={0} flexShrink={0} $isMobile={{ fontSize: 10 }}>
           {` ${total} / ${maxContextTokens} tokens`}
         </Text>
       </Row>

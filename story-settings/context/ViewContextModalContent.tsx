@@ -16,6 +16,7 @@ import { ContextSummary } from './ContextSummary'
 import type { ContextRecord } from './record/contextRecord'
 import type { ShowTokens } from './tokens/tokenViewerState'
 import { useAccordion } from './useAccordion'
+import { EDGE } from './ViewerModal'
 
 /** With the details open, the head shows no more than the title and the bar. */
 const SMALL_HEAD = 142
@@ -36,15 +37,14 @@ export function ViewContextModalContent({ record, setOpen, ...viewers }: ViewCon
   )
   const headHeight = useSharedValue(0)
   const footHeight = useSharedValue(0)
-  const detailsHeight = estimatedHeight(record)
+  const room = windowHeight - SMALL_HEAD - SMALL_FOOT - 2 * EDGE
+  const detailsHeight = Math.min(estimatedHeight(record), room)
   // The dialog opens without waiting for them.
   const hasDetails = useDeferredValue(true, false)
 
   const head = useAnimatedStyle(() => clippedTo(SMALL_HEAD, headHeight, turn))
   const foot = useAnimatedStyle(() => clippedTo(SMALL_FOOT, footHeight, turn))
-  const details = useAnimatedStyle(() => ({
-    height: turn.get() * Math.min(detailsHeight, windowHeight - headHeight.get()),
-  }))
+  const details = useAnimatedStyle(() => ({ height: turn.get() * detailsHeight }))
   const arrival = useAnimatedStyle(() => ({
     opacity: interpolate(turn.get(), [0.9, 1], [0, 1]),
     transform: [{ translateY: interpolate(turn.get(), [0.75, 1], [-64, 0]) }],

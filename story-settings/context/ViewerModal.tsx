@@ -7,7 +7,7 @@ import { Column, Modal, useMedia, useWindowDimensions, type GetProps } from '../
 const HEIGHT = 512
 
 /** What every dialog leaves free of the window around it. */
-const EDGE = 16
+export const EDGE = 16
 
 interface ViewerModalProps extends GetProps<typeof Modal> {
   setOpen: (open: boolean) => void

@@ -57,6 +57,7 @@ export function ContextAccordion({
             justifyContent="space-between"
             gap="$1"
             paddingRight="$1.5"
+            $isMobile={{ paddingRight: '$1' }}
             height={headerHeight}
             onPress={toggle}
             onKeyDown={pressByKey}
