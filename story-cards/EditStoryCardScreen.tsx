@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useContent } from '../discovery/loader/useContent'
 import { EditorLoading } from '../editing/frame/EditorLoading'
+import { LoginRequiredModal } from '../foundation/access/LoginRequiredModal'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Column, useWindowDimensions } from '../kit'
@@ -48,6 +49,7 @@ function LoadedCard({ content, storyCardId, goBack }: LoadedCardProps) {
         goBack={goBack}
         height={height - top - bottom}
       />
+      <LoginRequiredModal />
     </Column>
   )
 }
