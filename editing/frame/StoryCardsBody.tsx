@@ -5,12 +5,15 @@ import { Box } from '../../kit'
 import type { GetProps } from '../../kit'
 import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 
+/** What a phone's page leaves free below its content at the least. The list brings its own room. */
+const PAGE_END = 160
+
 /** The list of a story's cards, which scrolls within the page. */
 export function StoryCardsBody(props: GetProps<typeof StoryCardsView>) {
   // A keyboard that opens must not make the list jump.
   const [{ height }] = useState(() => Dimensions.get('window'))
   return (
-    <Box height={height}>
+    <Box height={height} $isMobile={{ marginBottom: -PAGE_END }}>
       <StoryCardsView {...props} />
     </Box>
   )
