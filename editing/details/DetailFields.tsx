@@ -92,7 +92,8 @@ function TagsField({
   const toast = useToastController()
 
   function setTags(tags: string[]) {
-    if (tags.length <= MOST_TAGS) return setFields({ tags })
+    // Old stories may have more of them, and lose one at a time.
+    if (tags.length <= MOST_TAGS || tags.length < value.length) return setFields({ tags })
     toast.show(`You can only have ${MOST_TAGS} tags`, { customData: { type: 'warning' } })
   }
 
