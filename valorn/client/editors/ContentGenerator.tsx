@@ -1,24 +1,8 @@
-import { useState } from 'react'
-
-import {
-  Box,
-  BusyButton,
-  Column,
-  Field,
-  Heading,
-  Select,
-  Text,
-  TextArea,
-  useToastController,
-} from '../../../kit'
-import { generateContentInstructions } from '../../engine'
-import { useValornState } from '../state/ValornState'
+import { Box, BusyButton, Column, Field, Heading, Select, Text, TextArea } from '../../../kit'
 import { RichConfigEditor } from './code/RichConfigEditor'
-import type { Language } from './code/page/messages'
+import type { ContentKind, useContentGenerator } from './useContentGenerator'
 
-type Kind = keyof typeof generateContentInstructions
-
-const kinds: { value: Kind; label: string }[] = [
+const kinds: { value: ContentKind; label: string }[] = [
   { value: 'generatePerks', label: 'Generate Perks' },
   { value: 'generateLocations', label: 'Generate Locations' },
   { value: 'generateNPCs', label: 'Generate NPCs' },
@@ -26,53 +10,17 @@ const kinds: { value: Kind; label: string }[] = [
   { value: 'generateSkills', label: 'Generate Skills' },
 ]
 
-interface Generated {
-  text: string
-  language: Language
-}
-
-/** Has the AI write perks, places and more for a world, to be copied from here into its sections. */
-export function ContentGenerator({ worldBackground }: { worldBackground: string }) {
-  const { gameEngine } = useValornState()
-  const toast = useToastController()
-  const [kind, setKind] = useState<Kind>('generatePerks')
-  const [instructions, setInstructions] = useState({ ...generateContentInstructions })
-  const [addition, setAddition] = useState('')
-  const [generated, setGenerated] = useState<Generated>({ text: '', language: 'json' })
-  const [isGenerating, setIsGenerating] = useState(false)
-  const worldContext = worldBackground && `World Background: ${worldBackground}`
-
-  async function generate() {
-    setIsGenerating(true)
-    const { result } = await gameEngine.runAITask({
-      task: 'generateWorldContent',
-      instructions: instructions[kind],
-      messages: [
-        { role: 'user', content: `World Context: ${worldContext}` },
-        { role: 'user', content: addition },
-      ],
-      devMode: true,
-    })
-    setIsGenerating(false)
-    const text = String(result)
-      .replace(/END JSON\s*$/i, '')
-      .trim()
-    if (!text) {
-      toast.show('Failed to generate content', { customData: { type: 'error' } })
-      return
-    }
-    setGenerated({ text, language: isJson(text) ? 'json' : 'text' })
-    toast.show('Content generated successfully', { customData: { type: 'success' } })
-  }
-
+/** What the AI writes here is copied into the world's sections by hand. */
+export function ContentGenerator({ generator }: { generator: ReturnType<typeof useContentGenerator> }) {
+  const { generated, isGenerating } = generator
   return (
     <Column gap="$3" padding="$3">
       <Heading small>Content Generator</Heading>
       <Select
         accessibilityLabel="Select generation task"
         items={kinds}
-        value={kind}
-        onValueChange={(picked) => setKind(picked as Kind)}
+        value={generator.kind}
+        onValueChange={(picked) => generator.setKind(picked as ContentKind)}
       />
       <Field label="World Context">
         <TextArea
@@ -80,7 +28,7 @@ export function ContentGenerator({ worldBackground }: { worldBackground: string 
           editable={false}
           opacity={0.6}
           fontFamily="$mono"
-          value={worldContext}
+          value={generator.worldContext}
         />
       </Field>
       <Field label="Generation Instructions">
@@ -88,16 +36,16 @@ export function ContentGenerator({ worldBackground }: { worldBackground: string 
           aria-label="Generation Instructions"
           height="$28"
           placeholder="Enter specific instructions for what to generate..."
-          value={instructions[kind]}
-          onChangeText={(text) => setInstructions({ ...instructions, [kind]: text })}
+          value={generator.instructions}
+          onChangeText={generator.setInstructions}
         />
       </Field>
       <Field label="Additional Message">
         <TextArea
           aria-label="Additional Message"
           placeholder="Enter any additional details or requirements..."
-          value={addition}
-          onChangeText={setAddition}
+          value={generator.addition}
+          onChangeText={generator.setAddition}
         />
       </Field>
       <BusyButton
@@ -106,7 +54,7 @@ export function ContentGenerator({ worldBackground }: { worldBackground: string 
         label={isGenerating ? 'Generating...' : 'Generate Content'}
         isBusy={isGenerating}
         {...(isGenerating && { opacity: 0.5 })}
-        onPress={generate}
+        onPress={generator.generate}
       />
       <Field label="Generated Content">
         {generated.text ? (
@@ -115,7 +63,7 @@ export function ContentGenerator({ worldBackground }: { worldBackground: string 
               key={generated.language}
               value={generated.text}
               language={generated.language}
-              onChangeText={(text) => setGenerated({ ...generated, text })}
+              onChangeText={generator.editGenerated}
             />
           </Box>
         ) : (
@@ -124,13 +72,4 @@ export function ContentGenerator({ worldBackground }: { worldBackground: string 
       </Field>
     </Column>
   )
-}
-
-function isJson(text: string) {
-  try {
-    JSON.parse(text)
-    return true
-  } catch {
-    return false
-  }
 }

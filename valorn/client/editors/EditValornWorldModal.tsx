@@ -22,6 +22,7 @@ import type { ValornWorldConfig } from '../../engine'
 import { ConfigEditor } from './code/ConfigEditor'
 import { RichConfigEditor } from './code/RichConfigEditor'
 import { ContentGenerator } from './ContentGenerator'
+import { useContentGenerator } from './useContentGenerator'
 import { useSaveKey } from './useSaveKey'
 import { useWorldEditor } from './useWorldEditor'
 import { tabsOf } from './worldEdit'
@@ -51,6 +52,8 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
   const window = useWindowDimensions()
   const [isRich, setIsRich] = useState(false)
   const [isGenerating, setIsGenerating] = useState(false)
+  // Held here, it is as it was left after a look at the sections.
+  const generator = useContentGenerator(edit.stored.worldConfig.storySettings?.worldBackground)
   useSaveKey(save)
 
   const isInternal = Boolean(user?.isInternal)
@@ -134,9 +137,7 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
 
         {isGenerating ? (
           <ScrollView flex={1}>
-            <ContentGenerator
-              worldBackground={edit.stored.worldConfig.storySettings?.worldBackground ?? ''}
-            />
+            <ContentGenerator generator={generator} />
           </ScrollView>
         ) : showsWhole ? (
           <RichConfigEditor value={edit.whole} onChangeText={editor.editWhole} onSave={save} />

@@ -1,4 +1,5 @@
 import type { AITaskParams } from '../../engine'
+import { languageOf } from './code/languageOf'
 import type { Language } from './code/page/messages'
 
 type Messages = AITaskParams['messages']
@@ -16,21 +17,13 @@ export const countHalvornTokens = ({
 export const requestText = (instructions: string, messages: Messages) =>
   instructions + messages.map(({ role, content }) => `${role}: ${content}`).join('\n')
 
-function isJson(text: string) {
-  try {
-    JSON.parse(text)
-    return true
-  } catch {
-    return false
-  }
-}
-
 const openingTag = /^\s*<\w+(?:-\w+)*>\s*/
 
 /** The AI likes to announce its JSON with a tag, which is left out. An empty text has no language. */
 export function formatTaskOutput(text: string): { text: string; language?: Language } {
   if (!text) return { text }
   const rest = text.replace(openingTag, '').trim()
-  if (openingTag.test(text) && rest.startsWith('{') && isJson(rest)) return { text: rest, language: 'json' }
-  return { text, language: isJson(text) ? 'json' : 'text' }
+  if (openingTag.test(text) && rest.startsWith('{') && languageOf(rest) === 'json')
+    return { text: rest, language: 'json' }
+  return { text, language: languageOf(text) }
 }

@@ -20,7 +20,7 @@ const newRecord = (facts: object = {}) => ({
   ...facts,
 })
 
-async function open(worlds: object[]) {
+async function open(worlds: object[], situation: Parameters<typeof renderInGame>[1] = {}) {
   const page = (
     <>
       <ManageWorlds />
@@ -33,6 +33,7 @@ async function open(worlds: object[]) {
     width: 1024,
     game: null,
     answers: { GetValornWorlds: () => ({ valornWorlds: [...list] }) },
+    ...situation,
   })
   return { ...opened, list }
 }
@@ -69,6 +70,20 @@ test('a world that is no world any more is not sent', async () => {
   await press('Save changes')
   expect(toast()?.title).toMatch(/^1 errors found in JSON:\n\nraces: /)
   expect(sent('UpdateValornWorld')).toEqual([])
+})
+
+test('what the AI wrote for a world is still there after a look at its sections', async () => {
+  await open([newRecord()], {
+    person: { isInternal: true },
+    script: { generateWorldContent: '{"perks": []} END JSON' },
+  })
+  await press('Edit world')
+  await press('Generate Content')
+  fireEvent.press(screen.getAllByText('Generate Content').at(-1)!)
+  await wait()
+  await press('Edit Config')
+  await press('Generate Content')
+  expect(screen.getByLabelText('Document editor').props.value).toBe('{"perks": []}')
 })
 
 test('a world of another version asks before it is edited', async () => {
