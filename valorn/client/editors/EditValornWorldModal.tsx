@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useLastShown } from '../../../foundation/modals/useLastShown'
 import { useUser } from '../../../foundation/user/useUser'
 import {
   Box,
@@ -19,12 +20,13 @@ import {
   useWindowDimensions,
 } from '../../../kit'
 import type { ValornWorldConfig } from '../../engine'
+import { EachOpening } from '../sheet/EachOpening'
 import { ConfigEditor } from './code/ConfigEditor'
 import { RichConfigEditor } from './code/RichConfigEditor'
 import { ContentGenerator } from './ContentGenerator'
 import { useContentGenerator } from './useContentGenerator'
 import { useSaveKey } from './useSaveKey'
-import { useWorldEditor } from './useWorldEditor'
+import { useWorldEditor, type Opening } from './useWorldEditor'
 import { tabsOf } from './worldEdit'
 import { unsavedParts } from './worldEditor'
 
@@ -37,7 +39,13 @@ interface EditValornWorldModalProps {
 
 /** The editor of one world, over the whole window. */
 export function EditValornWorldModal({ valornWorld, ...opening }: EditValornWorldModalProps) {
-  return valornWorld ? <OpenEditor key={valornWorld.shortId} valornWorld={valornWorld} {...opening} /> : null
+  const isOpen = Boolean(valornWorld)
+  const world = useLastShown(valornWorld ?? null)
+  return (
+    <EachOpening isOpen={isOpen}>
+      {world && <Editor isOpen={isOpen} valornWorld={world} {...opening} />}
+    </EachOpening>
+  )
 }
 
 const MARGIN = 32
@@ -45,7 +53,7 @@ const MARGIN = 32
 /** On phones the header takes several lines. */
 const filling = { flexGrow: 1 }
 
-function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWorldConfig }) {
+function Editor(opening: Opening) {
   const { editor, edit, isSaving, hasFailed, load, save, requestClose } = useWorldEditor(opening)
   const { user } = useUser()
   const { isMobile } = useMedia()
@@ -54,7 +62,7 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
   const [isGenerating, setIsGenerating] = useState(false)
   // Held here, it is as it was left after a look at the sections.
   const generator = useContentGenerator(edit.stored.worldConfig.storySettings?.worldBackground)
-  useSaveKey(save)
+  useSaveKey(opening.isOpen, save)
 
   const isInternal = Boolean(user?.isInternal)
   const showsWhole = isRich && isInternal
@@ -68,7 +76,7 @@ function OpenEditor(opening: EditValornWorldModalProps & { valornWorld: ValornWo
 
   return (
     <Modal
-      open
+      open={opening.isOpen}
       setOpen={requestClose}
       adapt={false}
       theme="core1"

@@ -1,2 +1,2 @@
 /** Phones hear no key outside of a text field. */
-export function useSaveKey(_save: () => void) {}
+export function useSaveKey(_isOn: boolean, _save: () => void) {}

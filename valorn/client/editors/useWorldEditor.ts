@@ -9,14 +9,16 @@ import { useValornState } from '../state/ValornState'
 import { withEmbeddingIds } from './worldEdit'
 import { createWorldEditor, unsavedParts } from './worldEditor'
 
-interface Opening {
+export interface Opening {
+  /** False while the editor leaves. */
+  isOpen: boolean
   valornWorld: ValornWorldConfig
   setValornWorld: (world?: ValornWorldConfig) => void
   onClose?: () => void
 }
 
 /** Edits a world that the engine loads, saves it there, and asks before edits are lost. */
-export function useWorldEditor({ valornWorld, setValornWorld, onClose }: Opening) {
+export function useWorldEditor({ isOpen, valornWorld, setValornWorld, onClose }: Opening) {
   const { gameEngine, updateWorld } = useValornState()
   const toast = useToastController()
   const [editor] = useState(() => createWorldEditor(valornWorld))
@@ -24,10 +26,15 @@ export function useWorldEditor({ valornWorld, setValornWorld, onClose }: Opening
   const [isSaving, setIsSaving] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
 
+  /** The opener's record of the world follows. After the end it would open the editor again. */
+  const handOver = useEvent(() => {
+    if (isOpen) setValornWorld(editor.store.getState().stored)
+  })
+
   const take = useEffectEvent((world: WorldState) => {
     if (world.worldShortId !== valornWorld.shortId) return
     editor.take(world)
-    setValornWorld(editor.store.getState().stored)
+    handOver()
   })
 
   const load = useEvent(async () => {
@@ -37,6 +44,7 @@ export function useWorldEditor({ valornWorld, setValornWorld, onClose }: Opening
   })
 
   useEffect(() => {
+    if (!isOpen) return
     gameEngine.on('worldUpdating', setIsSaving)
     gameEngine.on('worldChanged', take)
     load()
@@ -44,7 +52,7 @@ export function useWorldEditor({ valornWorld, setValornWorld, onClose }: Opening
       gameEngine.off('worldUpdating', setIsSaving)
       gameEngine.off('worldChanged', take)
     }
-  }, [gameEngine, load])
+  }, [isOpen, gameEngine, load])
 
   const showError = (message: string) => toast.show(message, { customData: { type: 'error' } })
 
@@ -70,7 +78,7 @@ export function useWorldEditor({ valornWorld, setValornWorld, onClose }: Opening
     setIsSaving(true)
     try {
       editor.take(await updateWorld({ shortId: stored.shortId, title, worldConfig }))
-      setValornWorld(editor.store.getState().stored)
+      handOver()
       toast.show('World updated successfully', { customData: { type: 'success' } })
     } catch {
       // The person has been told.

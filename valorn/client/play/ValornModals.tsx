@@ -1,4 +1,4 @@
-import { Fragment, useState, type ReactNode } from 'react'
+import { useState } from 'react'
 
 import type { GameState, ValornWorldConfig } from '../../engine'
 import { AchievementModal } from '../advancement/AchievementModal'
@@ -13,6 +13,7 @@ import { JoinPartyModal } from '../invitations/JoinPartyModal'
 import { JournalModal, type JournalState } from '../journal/JournalModal'
 import { PartyModal } from '../party/PartyModal'
 import { SettingsModal } from '../settings/SettingsModal'
+import { EachOpening } from '../sheet/EachOpening'
 
 /** What is open on the play screen: a flag, or the snapshot that a modal works on. */
 export interface OpenModals {
@@ -92,19 +93,10 @@ export function ValornModals({ modals, setModal, gameState, setInputText }: Valo
       <EachOpening isOpen={Boolean(modals.achievements)}>
         <AchievementModal state={modals.achievements} setState={() => setModal('achievements')} />
       </EachOpening>
-      {modals.editWorld && (
-        <EditValornWorldModal
-          valornWorld={modals.editWorld}
-          setValornWorld={(world) => setModal('editWorld', world)}
-        />
-      )}
+      <EditValornWorldModal
+        valornWorld={modals.editWorld}
+        setValornWorld={(world) => setModal('editWorld', world)}
+      />
     </>
   )
-}
-
-/** Mounts a modal once it opens, lets it slide out, and starts it afresh at its next opening. */
-function EachOpening({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
-  const [opening, setOpening] = useState({ isOpen: false, count: 0 })
-  if (isOpen !== opening.isOpen) setOpening({ isOpen, count: isOpen ? opening.count + 1 : opening.count })
-  return opening.count > 0 && <Fragment key={opening.count}>{children}</Fragment>
 }

@@ -62,6 +62,23 @@ test('a new world opens in its editor, is saved from there, and is listed', asyn
   expect(screen.getByText('The Dale')).toBeTruthy()
 })
 
+test('a save that is answered late leaves a closed editor closed', async () => {
+  const { answers } = await open([newRecord()])
+  let answer = () => {}
+  answers.UpdateValornWorld = ({ input }) =>
+    new Promise((resolve) => {
+      answer = () => resolve({ valornUpdateWorld: { success: true, valornWorld: newRecord(input) } })
+    })
+  await press('Edit world')
+  fireEvent.changeText(screen.getByLabelText('World Title'), 'The Dale')
+  await press('Save changes')
+  await press('close')
+  await press('Cancel')
+  answer()
+  await wait()
+  expect(screen.queryByLabelText('World Title')).toBeNull()
+})
+
 test('a world that is no world any more is not sent', async () => {
   const { sent, toast } = await open([newRecord()])
   await press('Edit world')
