@@ -17,8 +17,9 @@ interface SettingRowProps {
 export function SettingRow({ label, explanation, children, below }: SettingRowProps) {
   return (
     <CardDiv gap="$1.5">
-      <Row alignItems="center" justifyContent="space-between" gap="$3">
-        <Column flex={1} gap="$0.5">
+      <Row flexWrap="wrap" alignItems="center" justifyContent="space-between" columnGap="$3" rowGap="$1.5">
+        {/* A wide control goes below before it leaves less than this. */}
+        <Column flex={1} flexBasis={128} gap="$0.5">
           <Text label margin={0}>
             {label}
           </Text>
