@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { PanResponder } from 'react-native'
+import { PanResponder, View } from 'react-native'
 import Animated, {
   interpolate,
   useAnimatedStyle,
@@ -94,11 +94,16 @@ function useDrag({ offset, screenHeight, close }: DragOptions) {
   /** How far what lies inside is scrolled. */
   const scrollOffset = useSharedValue(0)
   const isEnabled = useRef(true)
-  const isHandleTouched = useRef(false)
+  const isByHandle = useRef(false)
 
+  /** Both are asked at every touch, first the sheet and then its handle, and leave it to what lies inside. */
+  const begin = useEvent((byHandle: boolean) => {
+    isByHandle.current = byHandle
+    return false
+  })
   const takes = useEvent(
     (distance: number) =>
-      isEnabled.current && (isHandleTouched.current || (distance > 0 && scrollOffset.get() === 0)),
+      isEnabled.current && (isByHandle.current || (distance > 0 && scrollOffset.get() === 0)),
   )
   const move = useEvent((distance: number) => {
     if (isEnabled.current) offset.set(follow(distance))
@@ -111,23 +116,18 @@ function useDrag({ offset, screenHeight, close }: DragOptions) {
   const [drag] = useState(
     () =>
       PanResponder.create({
+        onStartShouldSetPanResponderCapture: () => begin(false),
         onMoveShouldSetPanResponder: (_, { dy }) => takes(dy),
         onPanResponderMove: (_, { dy }) => move(dy),
         onPanResponderRelease: (_, { dy }) => release(dy),
         onPanResponderTerminate: () => release(0),
       }).panHandlers,
   )
-  const grab = useEvent(() => {
-    isHandleTouched.current = true
-  })
-  const letGo = useEvent(() => {
-    isHandleTouched.current = false
-  })
   const changeDraggingState = useEvent((next: boolean) => {
     isEnabled.current = next
   })
   const context = useMemo(() => ({ changeDraggingState }), [changeDraggingState])
-  const handle = { onTouchStart: grab, onTouchEnd: letGo, onTouchCancel: letGo }
+  const handle = { onStartShouldSetResponderCapture: () => begin(true) }
   return { drag, handle, scrollOffset, context }
 }
 
@@ -164,9 +164,9 @@ function Sheet({ offset, backdrop, drag, handle, scrollOffset }: SheetProps) {
     >
       <Animated.View style={[fill, shade, fading]} />
       <Animated.View style={[fill, { top }, moving]} {...drag}>
-        <Box paddingTop={48} paddingBottom={8} alignItems="center" aria-hidden {...handle}>
+        <View style={handleArea} aria-hidden {...handle}>
           <Box width={40} height={4} borderRadius={8} backgroundColor="#4C535A" />
-        </Box>
+        </View>
         <Box
           flex={1}
           // Pulled up, the sheet shows more of itself and not the story.
@@ -187,6 +187,7 @@ function Sheet({ offset, backdrop, drag, handle, scrollOffset }: SheetProps) {
 }
 
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const
+const handleArea = { paddingTop: 48, paddingBottom: 8, alignItems: 'center' } as const
 const shade = { backgroundColor: 'rgba(0,0,0,0.7)' }
 
 /** The story's cover behind the panel, which lags behind when that is dragged. */
