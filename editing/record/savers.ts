@@ -1,4 +1,4 @@
-import { finishSaving } from '../../foundation/graphql/autosave'
+import { finishSaving, tellLoss } from '../../foundation/graphql/autosave'
 
 /** What is saved together of an adventure, each group in its own time. */
 export const adventureGroups = {
@@ -21,6 +21,7 @@ export async function finishEditing({ __typename, shortId }: { __typename: strin
     __typename === 'Adventure'
       ? groupNames.map((group) => adventureSaver(group, shortId))
       : [scenarioSaver(shortId)]
-  const results = await Promise.all(savers.map(finishSaving))
-  return results.every(({ outcome }) => outcome === 'accepted')
+  const outcomes = (await Promise.all(savers.map(finishSaving))).map(({ outcome }) => outcome)
+  if (outcomes.includes('lost')) tellLoss()
+  return outcomes.every((outcome) => outcome === 'accepted')
 }

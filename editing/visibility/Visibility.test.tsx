@@ -6,7 +6,7 @@ import { scenario } from '../../discovery/card/fakeStories'
 import { config } from '../../foundation/config/config'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
-import { Input } from '../../kit'
+import { Input, toaster } from '../../kit'
 import { useEditScenario } from '../record/useEditScenario'
 import { reachedShare, PublishReady } from './PublishReady'
 import { Visibility } from './Visibility'
@@ -43,28 +43,52 @@ test('anybody else only sees where it is', async () => {
   expect(screen.queryByLabelText('Visibility')).toBeNull()
 })
 
-test('publishing first saves the title that it needs', async () => {
-  const story = { ...scenario({ ...hidden, isOwner: true, shortId: 'ab12', title: '' }), details: {} }
-  function Editor() {
-    const { scenario: content, setScenarioFields } = useEditScenario('ab12')
-    return (
-      <>
-        <Input aria-label="Title" onChangeText={(title) => setScenarioFields({ title })} />
-        {content && <Visibility content={content} />}
-      </>
-    )
+describe('publishing', () => {
+  /** Types a title, and chooses to publish before it is saved. */
+  async function publish(hasConnection: boolean) {
+    const story = { ...scenario({ ...hidden, isOwner: true, shortId: 'ab12', title: '' }), details: {} }
+    function Editor() {
+      const { scenario: content, setScenarioFields } = useEditScenario('ab12')
+      return (
+        <>
+          <Input aria-label="Title" onChangeText={(title) => setScenarioFields({ title })} />
+          {content && <Visibility content={content} />}
+        </>
+      )
+    }
+    const app = await renderScreen(<Editor />, {
+      answers: {
+        GetScenario: () => ({ scenario: story }),
+        UpdateScenario({ input }) {
+          if (!hasConnection) throw new TypeError('Failed to fetch')
+          return { updateScenario: { scenario: { ...story, title: input?.title } } }
+        },
+      },
+    })
+    fireEvent.changeText(screen.getByLabelText('Title'), 'The Mere')
+    const choose = async () => {
+      await press('Visibility')
+      fireEvent.press(screen.getByRole('radio', { name: 'Published' }))
+      await wait()
+    }
+    await choose()
+    return { ...app, choose }
   }
-  await renderScreen(<Editor />, {
-    answers: {
-      GetScenario: () => ({ scenario: story }),
-      UpdateScenario: ({ input }) => ({ updateScenario: { scenario: { ...story, title: input?.title } } }),
-    },
+
+  test('first saves the title that it needs', async () => {
+    await publish(true)
+    expect(globalModalsState.getState().publishModalState).toMatchObject({ contentType: 'scenario' })
   })
-  fireEvent.changeText(screen.getByLabelText('Title'), 'The Mere')
-  await press('Visibility')
-  fireEvent.press(screen.getByRole('radio', { name: 'Published' }))
-  await wait()
-  expect(globalModalsState.getState().publishModalState).toMatchObject({ contentType: 'scenario' })
+
+  test('says at every try that it waits for the connection', async () => {
+    globalModalsState.setState({ publishModalState: null })
+    const { toast, choose } = await publish(false)
+    expect(toast()?.title).toMatch(/Keep the app open/)
+    act(() => toaster.show('Something else'))
+    await choose()
+    expect(toast()?.title).toMatch(/Keep the app open/)
+    expect(globalModalsState.getState().publishModalState).toBeNull()
+  })
 })
 
 test.each([

@@ -248,14 +248,16 @@ let reconnectedAt = 0
 
 /** However many savers lose the connection, people hear of it once. */
 function noteLoss(saver: Saver) {
-  if (lostSavers.size === 0) {
-    toaster.show(
-      'Quillmere can’t be reached, so your latest changes aren’t saved yet. Keep the app open: they will be as soon as it is back.',
-      { customData: { type: 'error' } },
-    )
-  }
+  if (lostSavers.size === 0) tellLoss()
   lostSavers.add(saver)
 }
+
+/** Also for whoever asks for something that has to wait until all is saved. */
+export const tellLoss = () =>
+  toaster.show(
+    'Quillmere can’t be reached, so your latest changes aren’t saved yet. Keep the app open: they will be as soon as it is back.',
+    { customData: { type: 'error' } },
+  )
 
 function noteAnswer(saver: Saver, isSaved: boolean) {
   if (!lostSavers.delete(saver)) return
