@@ -144,6 +144,21 @@ test('a memory that was not saved stays in the editor, and Cancel goes back to t
   expect(screen.queryByText('You ate the key.')).toBeNull()
 })
 
+test('an edited memory reads as it was saved, also while the service is asked again', async () => {
+  const recentMemories = jest
+    .fn(() => new Promise<never>(() => {}))
+    .mockResolvedValueOnce({ recentMemories: [{ actionIds: ['1'], text: 'You lost the key.' }] } as never)
+  await openMemories({ recentMemories, EditMemory: () => ({ editMemory: { success: true, message: '' } }) })
+  await press('4 Tokens')
+  await press('Edit Memory')
+  fireEvent.changeText(screen.getByLabelText('Edit memory input'), 'You found the key.')
+  await press('Save Memory')
+  fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
+  await wait(1000)
+  expect(recentMemories).toHaveBeenCalledTimes(2)
+  expect(screen.getByText('You found the key.')).toBeOnTheScreen()
+})
+
 test('a memory that is opened while another one leaves shows its own text', async () => {
   await openMemories()
   await press('4 Tokens')

@@ -1,10 +1,11 @@
 import { gql } from '@apollo/client'
 import { CombinedGraphQLErrors } from '@apollo/client/errors'
 import { useQuery } from '@apollo/client/react'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useEvents } from '../../../foundation/telemetry/useEvents'
+import type { ContextMemory } from '../record/contextRecord'
 import { useContextRecord } from '../record/useContextRecord'
 import { fuseMemories, type RecentMemory } from './fuseMemories'
 
@@ -26,11 +27,15 @@ export function useMemories(shortId: string, leave: () => void) {
   const data = result.data ?? result.previousData
 
   const askedFor = useRef(record)
+  const [answeredFor, setAnsweredFor] = useState(record)
   useEffect(() => {
     if (askedFor.current === record) return
     askedFor.current = record
-    // After a failure the texts of the record still hold.
-    refetch().catch(() => {})
+    refetch().then(
+      () => setAnsweredFor(record),
+      // What the record and the answer before it tell still holds.
+      () => {},
+    )
   }, [record, refetch])
 
   const isThere = data !== undefined
@@ -51,7 +56,11 @@ export function useMemories(shortId: string, leave: () => void) {
 
   if (!isThere) return { failure }
   const recent = data.recentMemories as RecentMemory[] | null | undefined
-  return { memories: [...fuseMemories(record?.memories ?? [], recent)].reverse() }
+  const memories = record?.memories ?? []
+  const fused = fuseMemories(memories, recent)
+  // What was edited since then knows better than the answer.
+  const isAnswered = (memory: ContextMemory) => answeredFor?.memories?.includes(memory)
+  return { memories: memories.map((memory, i) => (isAnswered(memory) ? fused[i] : memory)).reverse() }
 }
 
 /** The service wraps some errors in others. */
