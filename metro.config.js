@@ -2,7 +2,7 @@ const { getConfig } = require('expo/config')
 const { getDefaultConfig } = require('expo/metro-config')
 const { readFileSync } = require('node:fs')
 
-const { withLaterSharedCode } = require('./scripts/sharedCode')
+const { withPageHead } = require('./scripts/pageHead')
 
 const config = getDefaultConfig(__dirname)
 config.transformer.babelTransformerPath = require.resolve('./scripts/packPage')
@@ -46,4 +46,4 @@ if (getConfig(__dirname).exp.extra.HALVORN_RELEASE_STAGE !== 'local') {
   config.resolver.blockList = [config.resolver.blockList, trialPages].flat()
 }
 
-module.exports = withLaterSharedCode(config)
+module.exports = withPageHead(config)

@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react'
+import { Image } from 'expo-image'
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import { usePath } from '../../foundation/paths/usePath'
@@ -7,7 +8,7 @@ import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
 import { carouselInput, carouselSearches } from '../carousels/carouselSearch'
 import { GET_CAROUSELS, useCarousels } from '../carousels/useCarousels'
-import { GET_BANNERS } from '../news/useNewsContent'
+import { firstNews, GET_BANNERS, pictureOf } from '../news/useNewsContent'
 
 /*
  * Who starts the app at home sees the stories sooner when they are asked for before the screen is there: the rest of
@@ -31,7 +32,13 @@ export function HomeAhead() {
   useEffect(() => {
     if (!startsAtHome) return
     client.query({ query: GET_CAROUSELS, variables: { platform } }).catch(leaveToScreen)
-    client.query({ query: GET_BANNERS, variables: { platform } }).catch(leaveToScreen)
+    client
+      .query({ query: GET_BANNERS, variables: { platform } })
+      .then(({ data }) => {
+        const [first] = firstNews(data?.banners ?? [])
+        if (first) void Image.prefetch(pictureOf(first))
+      })
+      .catch(leaveToScreen)
     client.query({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }).catch(leaveToScreen)
   }, [client, startsAtHome])
   return null

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reani
 
 import { Image, LinearGradient, useWindowDimensions } from '../../kit'
 import { backdropLook, fadeWithPage } from './newsMotion'
+import { pictureOf } from './useNewsContent'
 import type { NewsItem } from './useNewsContent'
 
 interface BackdropProps {
@@ -32,7 +33,7 @@ export const Backdrop = memo(function Backdrop({
     <Animated.View style={[{ position: 'absolute', top, width, height }, look]}>
       <View style={belowSpacer}>
         <Animated.View style={[fill, fading]} aria-hidden>
-          <Image src={`${item.imageUrl ?? ''}/public`} alt="News Carousel Image" width="100%" height="100%" />
+          <Image src={pictureOf(item)} alt="News Carousel Image" width="100%" height="100%" />
         </Animated.View>
         <LinearGradient
           position="absolute"

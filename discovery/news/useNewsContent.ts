@@ -57,5 +57,8 @@ export function useNewsContent(): { news: readonly NewsItem[]; loading: boolean 
   return { news, loading }
 }
 
-const firstNews = <News extends Pick<Banner, 'priority'>>(banners: readonly News[]) =>
+/** Its address, for the back of the page. */
+export const pictureOf = ({ imageUrl }: Pick<Banner, 'imageUrl'>) => `${imageUrl ?? ''}/public`
+
+export const firstNews = <News extends Pick<Banner, 'priority'>>(banners: readonly News[]) =>
   [...banners].sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0)).slice(0, MOST)

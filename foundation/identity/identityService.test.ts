@@ -93,3 +93,10 @@ test('nobody has no token, and nothing to detach', async () => {
   expect([firebaseToken, firebaseTokenExpiration.getTime()]).toEqual(['', NaN])
   await unlinkProviderAccount(null, 'google.com')
 })
+
+test('two who ask for a new identity at once get the same', async () => {
+  await signOut()
+  const before = network.identity.countOf('accounts:signUp')
+  await Promise.all([signInAnonymously(), signInAnonymously()])
+  expect(network.identity.countOf('accounts:signUp')).toBe(before + 1)
+})

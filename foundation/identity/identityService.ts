@@ -30,7 +30,11 @@ export const onIdTokenChanged = (listener: (identity: Identity | null) => void) 
   firebase.onIdTokenChanged(auth, listener)
 
 export const sessionTransferSignIn = (token: string) => firebase.signInWithCustomToken(auth, token)
-export const signInAnonymously = () => firebase.signInAnonymously(auth)
+
+let signUp: Promise<unknown> | undefined
+/** However often it is called meanwhile, one new identity comes of it. */
+export const signInAnonymously = () =>
+  (signUp ??= firebase.signInAnonymously(auth).finally(() => (signUp = undefined)))
 export const signOut = () => firebase.signOut(auth)
 
 /** The cached token while it is valid, unless forced to fetch a new one. */

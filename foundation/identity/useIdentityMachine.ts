@@ -22,9 +22,8 @@ import {
   updatePassword,
 } from './identityService'
 import type { Credentials, Identity, TokenResult } from './identityService'
+import { TRANSFER_TOKEN } from './signUpAhead'
 import { useTokenTimer } from './useTokenTimer'
-
-const TRANSFER_TOKEN = 'sessionTransferToken'
 
 const accountActions = {
   updateFirebasePassword: async (password: string) => {

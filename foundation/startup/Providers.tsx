@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import type { ReactNode } from 'react'
 import { LogBox, StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
@@ -9,6 +10,7 @@ import { AudioManagerProvider } from '../../valorn/client/sound/music/AudioManag
 import { ValornStateProvider } from '../../valorn/client/ValornStateProvider'
 import { GraphQLClientProvider } from '../graphql/GraphQLClientProvider'
 import { AuthContextProvider } from '../identity/AuthContextProvider'
+import { signUpAhead } from '../identity/signUpAhead'
 import { GlobalModals } from '../modals/GlobalModals'
 import { ReleaseContextProvider } from '../release/ReleaseContext'
 import { SettingsProvider } from '../settings/SettingsProvider'
@@ -21,6 +23,7 @@ LogBox.ignoreAllLogs()
 
 /** What every screen relies on, outermost first. Each gate on the way shows its own screen until it opens. */
 export function Providers({ children }: { children: ReactNode }) {
+  useEffect(() => void signUpAhead().catch(() => {}), [])
   return (
     <TopInset>
       <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />

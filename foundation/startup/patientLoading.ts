@@ -7,7 +7,7 @@ import { untilConnected, withSharedCode } from './codeLoader'
 const bundler = globalThis as { __loadBundleAsync?: Parameters<typeof untilConnected>[0] }
 
 if (bundler.__loadBundleAsync) {
-  // The build for releases names it in the page (scripts/sharedCode.js).
+  // The build for releases names it in the page (scripts/pageHead.js).
   const sharedCode = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content
   const load = untilConnected(bundler.__loadBundleAsync)
   bundler.__loadBundleAsync = sharedCode ? withSharedCode(load, sharedCode) : load
