@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Button, Column, Icon, Menu, Row } from '../../kit'
+import { Button, Column, Icon, Menu, Row, SavingSpinner } from '../../kit'
 import { cardInput, newCardId, ownerInput } from '../record/storyCard'
 import { copyInput, useCreateStoryCard } from '../record/useCreateStoryCard'
 import { useDeleteStoryCard } from '../record/useDeleteStoryCard'
@@ -44,7 +44,7 @@ export function StoryCardMenu(props: MenuProps) {
 }
 
 function StoryCardMenuContent({ content, storyData, onPress, onCompleted }: MenuProps) {
-  const { createStoryCard } = useCreateStoryCard()
+  const { createStoryCard, loading } = useCreateStoryCard()
   const { updateStoryCard } = useUpdateStoryCard()
   const { deleteStoryCard } = useDeleteStoryCard()
   const { id, useForCharacterCreation: isOffered } = storyData
@@ -71,7 +71,8 @@ function StoryCardMenuContent({ content, storyData, onPress, onCompleted }: Menu
           </Menu.Item>
         )}
         <Menu.Item
-          icon={<Icon name="copy" />}
+          disabled={loading}
+          icon={loading ? <SavingSpinner /> : <Icon name="copy" />}
           onPress={() => createStoryCard({ input: copyInput(storyData, content), content, onCompleted })}
         >
           Duplicate
