@@ -34,6 +34,7 @@ export function ThemeSelectCard({ theme, children }: ThemeSelectCardProps) {
         gap="$2"
         borderRadius={0}
         borderWidth={0}
+        outlineOffset={-2}
         role="radio"
         aria-checked={isSelected}
         pointerEvents={loading ? 'none' : 'auto'}
