@@ -69,6 +69,17 @@ test('a skill that is declined is gone from the save, too', async () => {
   expect(screen.saves.get(1)?.players.Mira).not.toHaveProperty('pendingSkillToLearn')
 })
 
+test('the journal opens at the places, wherever it was closed', async () => {
+  await renderInGame(<ValornPlayScreen />)
+  await press('Journal')
+  await press('Characters')
+  expect(app.getByLabelText('Characters List')).toBeTruthy()
+  await press('Close modal')
+  fireEvent.press(app.getByRole('button', { name: 'Journal' }))
+  await wait()
+  expect(app.getByLabelText('Locations List')).toBeTruthy()
+})
+
 test('leaving leads to the list, from where the same game goes on without a load', async () => {
   const screen = await renderInGame(<ValornPlayScreen />, {
     answers: {
