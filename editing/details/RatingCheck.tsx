@@ -136,6 +136,7 @@ function ExplanationText({ text }: { text: string }) {
       <TitledModal
         title="Explanation Details"
         accessibilityLabel="Full explanation text"
+        maxWidth="$tablet"
         open={isOpen}
         setOpen={setIsOpen}
       >
