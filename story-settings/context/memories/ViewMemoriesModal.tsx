@@ -13,6 +13,7 @@ import {
   Switch,
   Text,
   useMedia,
+  type GetProps,
 } from '../../../kit'
 import { useGameplayState } from '../../../play-host/gameplay/useGameplayState'
 import type { ShowTokens } from '../tokens/tokenViewerState'
@@ -62,6 +63,8 @@ function ViewMemoriesModalContent({ shortId, setOpen, setTokenViewerState }: Con
     return (
       <Center flex={1}>
         <LoadingFlame />
+        {/* On a phone hardly anything else closes the dialog, and a stalled network may keep it waiting. */}
+        <CloseButton position="absolute" top={16} right={16} setOpen={setOpen} />
       </Center>
     )
   }
@@ -87,7 +90,7 @@ function ViewMemoriesModalContent({ shortId, setOpen, setTokenViewerState }: Con
             Memories
           </Heading>
           {isMobile && unusedSwitch}
-          <Modal.CloseButton theme="coreA1" width="$4" height="$4" setOpen={setOpen} />
+          <CloseButton setOpen={setOpen} />
         </Row>
         <Row alignItems="center" justifyContent="space-between" gap="$2">
           <PillSwitch>
@@ -116,3 +119,7 @@ function ViewMemoriesModalContent({ shortId, setOpen, setTokenViewerState }: Con
     </>
   )
 }
+
+const CloseButton = (props: GetProps<typeof Modal.CloseButton>) => (
+  <Modal.CloseButton theme="coreA1" width="$4" height="$4" {...props} />
+)
