@@ -14,14 +14,13 @@ import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import {
   APOLLO_CACHE_SYNC_MESSAGE,
   ASYNCSTORAGE_SET_WEBVIEW_MESSAGE,
-  setItem,
+  remember,
 } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
 import { KeyboardAvoidingView, PageTrouble, useToastController } from '../kit'
 import { EditingKeyboardAccessory } from './editingBar/EditingKeyboardAccessory'
 import type { EditingBarHandle } from './editingBar/EditingKeyboardAccessory'
 import { NativeKeyboardSpaceProvider } from './editingBar/NativeKeyboardSpaceProvider'
-import { warnOf } from './gameplay/storedDisplay'
 import { LoadingView } from './loading/LoadingView'
 import { useReviewPrompt } from './review/useReviewPrompt'
 import { handOver, playPageSession, readOpenedStory } from './webView/handoverScripts'
@@ -150,7 +149,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
         refreshFirebaseToken(true).catch(() => showError(UNEXPECTED))
         return leave()
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) setItem(key, value).catch(warnOf(`Storing ${key}`))
+        if (key) remember(key, value)
         return
       case APOLLO_CACHE_SYNC_MESSAGE:
         if (query === 'recentlyPlayed') writeRecentlyPlayed(client.cache, data, variables)

@@ -11,10 +11,9 @@ import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
 import type { Operation } from '../foundation/graphql/operations'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
-import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, setItem } from '../foundation/store/deviceStore'
+import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, remember } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
 import { PageTrouble, useToastController } from '../kit'
-import { warnOf } from './gameplay/storedDisplay'
 import { useReviewPrompt } from './review/useReviewPrompt'
 import { handOver, webAppSession } from './webView/handoverScripts'
 import { HostedPage } from './webView/HostedPage'
@@ -128,7 +127,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
         requestLogout().catch(showError)
         return
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) setItem(key, value).catch(warnOf(`Storing ${key}`))
+        if (key) remember(key, value)
         return
       case 'promptReview':
         return promptReview()

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 import type { ViewMode } from '../searchBar/ViewSwitch'
 
 interface StoredView {
@@ -15,12 +15,8 @@ export function useStoredView({ key, modes, initial }: StoredView) {
 
   useEffect(() => {
     let isLate = false
-    const take = (stored?: unknown) => {
+    recall(key).then((stored) => {
       if (!isLate) setView(modes.find((mode) => mode === stored) ?? initial)
-    }
-    deviceStore.getItem(key).then(take, (error) => {
-      console.warn(`Reading ${key} failed:`, error)
-      take()
     })
     return () => {
       isLate = true
@@ -29,7 +25,7 @@ export function useStoredView({ key, modes, initial }: StoredView) {
 
   function choose(mode: ViewMode) {
     setView(mode)
-    deviceStore.setItem(key, mode).catch((error) => console.warn(`Storing ${key} failed:`, error))
+    remember(key, mode)
   }
 
   return [view, choose] as const

@@ -1,4 +1,4 @@
-import { getItem, setItem } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 import type { SearchFilters, SearchScreen } from './searchFilters'
 
 /** Where a screen keeps what the person chose there; another's profile and a search keep nothing. */
@@ -9,23 +9,12 @@ function storageKey(screen: SearchScreen, isOwnProfile: boolean) {
 
 export async function readStoredChoice(screen: SearchScreen, isOwnProfile: boolean) {
   const key = storageKey(screen, isOwnProfile)
-  if (!key) return {}
-  try {
-    return storedFields(await getItem(key))
-  } catch (error) {
-    console.warn(`Reading ${key} failed:`, error)
-    return {}
-  }
+  return key ? storedFields(await recall(key)) : {}
 }
 
 export async function storeChoice(screen: SearchScreen, isOwnProfile: boolean, filters: SearchFilters) {
   const key = storageKey(screen, isOwnProfile)
-  if (!key) return
-  try {
-    await setItem(key, storedFields(filters))
-  } catch (error) {
-    console.warn(`Storing ${key} failed:`, error)
-  }
+  if (key) await remember(key, storedFields(filters))
 }
 
 /** What the device holds may be older than this version, so only fields of the right kind are taken. */

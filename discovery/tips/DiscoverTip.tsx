@@ -11,7 +11,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { deviceStore, remember } from '../../foundation/store/deviceStore'
 import { Box, Button, Column, Heading, Icon, LinearGradient, Row, Text, TickBox } from '../../kit'
 import LinkNewTab from '../../kit/links/LinkNewTab'
 
@@ -49,9 +49,7 @@ export function DiscoverTip({ title, message, link }: DiscoverTipProps) {
 
   function close() {
     setOpen(false)
-    if (isTicked) {
-      deviceStore.setItem(key, 'hide').catch((error) => console.warn(`Storing ${key} failed:`, error))
-    }
+    if (isTicked) remember(key, 'hide')
     position.set(withSpring(HIDDEN, { damping: 10, stiffness: 100, mass: 1 }))
   }
 

@@ -46,6 +46,25 @@ export async function setItem(key: string, value: unknown) {
   await AsyncStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value ?? null))
 }
 
+/** What the device keeps for comfort, such as a chosen tab. Where it can't say, it is as if nothing had been kept. */
+export async function recall(key: string) {
+  try {
+    return await getItem(key)
+  } catch (error) {
+    console.warn(`Reading ${key} failed:`, error)
+    return null
+  }
+}
+
+/** Has it kept, at best. */
+export async function remember(key: string, value: unknown) {
+  try {
+    await setItem(key, value)
+  } catch (error) {
+    console.warn(`Storing ${key} failed:`, error)
+  }
+}
+
 export const clearStorage = () => AsyncStorage.clear()
 
 class DeviceStoreWrapper {

@@ -3,11 +3,11 @@ import { useSharedValue } from 'react-native-reanimated'
 import { useStore } from 'zustand'
 
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent, useMedia, useSmartState } from '../../kit'
 import { gameDisplayState } from './gameDisplayState'
-import { loadTitleAndCover, loadToggles, warnOf } from './storedDisplay'
+import { loadTitleAndCover, loadToggles } from './storedDisplay'
 import {
   GameplayUIContext,
   initialValues,
@@ -115,9 +115,9 @@ function useSettingsPanel() {
   useEffect(() => {
     if (!tablet || contentType !== 'adventure') return
     let isCurrent = true
-    deviceStore.getItem(DRAWER_KEY).then((wasOpen) => {
+    recall(DRAWER_KEY).then((wasOpen) => {
       if (wasOpen === true && isCurrent) gameDisplayState.setState({ settingsVisible: true })
-    }, warnOf('Reading the settings drawer'))
+    })
     return () => {
       isCurrent = false
     }
@@ -126,9 +126,7 @@ function useSettingsPanel() {
   return useMemo(() => {
     function show(settingsVisible: boolean) {
       gameDisplayState.setState({ settingsVisible })
-      if (tablet) {
-        deviceStore.setItem(DRAWER_KEY, settingsVisible).catch(warnOf('Storing the settings drawer'))
-      }
+      if (tablet) remember(DRAWER_KEY, settingsVisible)
       sendUserEvent({ eventName: 'settings_toggled', eventVariation: settingsVisible ? 'opened' : 'closed' })
     }
     return { openSettings: () => show(true), closeSettings: () => show(false) }

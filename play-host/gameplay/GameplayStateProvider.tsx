@@ -1,11 +1,10 @@
 import { memo, useEffect, useState, type ReactNode } from 'react'
 
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { recall } from '../../foundation/store/deviceStore'
 import { useEvent } from '../../kit'
 import type { ContextRecord } from '../../story-settings/context/record/contextRecord'
 import { gameplayState } from './gameplayState'
-import { warnOf } from './storedDisplay'
 import { useGameplayAdventure } from './useGameplayAdventure'
 import { GameplayStateContext } from './useGameplayState'
 import { useGameplayUI } from './useGameplayUI'
@@ -23,11 +22,11 @@ export const GameplayStateProvider = memo(function GameplayStateProvider({
   const { shortId = '' } = useRouteParams<'shortId'>()
 
   useEffect(() => {
-    deviceStore.getItem('lastAction').then((lastAction) => {
+    recall('lastAction').then((lastAction) => {
       if (lastAction) {
         gameplayState.setState({ viewContextTokens: lastAction as ContextRecord })
       }
-    }, warnOf('Reading lastAction'))
+    })
   }, [])
 
   // Nothing of one adventure may reach the next.

@@ -1,10 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { deviceStore, remember } from '../../foundation/store/deviceStore'
 import { gameDisplayState } from './gameDisplayState'
 
-/** What the device fails to keep costs a habit, not the story. */
-export const warnOf = (what: string) => (error: unknown) => {
+const warnOf = (what: string) => (error: unknown) => {
   console.warn(`${what} failed:`, error)
   return null
 }
@@ -23,7 +22,7 @@ const toggles = { stickyTextInput: 'off', dynamicColor: 'on', hideButtonLabels: 
 /** Takes over a choice of how stories are shown. One that was never made is stored as it starts. */
 async function loadToggle(name: keyof typeof toggles) {
   const stored = await deviceStore.getItem(name)
-  if (stored === null) deviceStore.setItem(name, toggles[name]).catch(warnOf(`Storing ${name}`))
+  if (stored === null) remember(name, toggles[name])
   gameDisplayState.setState({ [name]: (stored ?? toggles[name]) === 'on' })
 }
 

@@ -1,18 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 import type { Action } from './gameplayRecords'
-import { warnOf } from './storedDisplay'
 import type { GameplayContext, UndoChange } from './useGameplayState'
 
 const LONGEST = 100
-
-/** What the device kept under a key; nothing when it can't say. */
-const recall = (key: string) => deviceStore.getItem(key).catch(warnOf(`Reading ${key}`))
-
-const keep = (key: string, value: unknown) => {
-  deviceStore.setItem(key, value, true).catch(warnOf(`Storing ${key}`))
-}
 
 const asChanges = (stored: unknown) => (Array.isArray(stored) ? (stored as UndoChange[]) : [])
 
@@ -47,7 +39,7 @@ export function useUndoLists(shortId: string): UndoLists {
       const done = undoStack.current
       undoStack.current = [...asChanges(undone), ...done].slice(-LONGEST)
       // Whoever was quicker than the device has nothing to do again.
-      if (done.length > 0) keep(undoKey, undoStack.current)
+      if (done.length > 0) remember(undoKey, undoStack.current)
       else redoStack.current = asChanges(redone)
     })
     return () => {
@@ -60,8 +52,8 @@ export function useUndoLists(shortId: string): UndoLists {
       const changedAt = new Date().toISOString()
       undoStack.current = [...undoStack.current, { ...change, changedAt }].slice(-LONGEST)
       redoStack.current = []
-      keep(undoKey, undoStack.current)
-      keep(redoKey, [])
+      remember(undoKey, undoStack.current)
+      remember(redoKey, [])
     }
     const addActionToUndoStack: GameplayContext['addActionToUndoStack'] = ({ input, action }) => {
       const steps = input ? [input, action] : [action]

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { useEffect, useState } from 'react'
 
-import { setItem } from '../../foundation/store/deviceStore'
+import { remember } from '../../foundation/store/deviceStore'
 import { noMessage, useEvent, useToastController } from '../../kit'
 import type { Message } from '../../kit'
 import { isCustomType, newCardId } from '../record/storyCard'
@@ -65,7 +65,7 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
     if (resetting || saving) return
     change(changes)
     const type = changes.type ?? card.type
-    if (type) setItem(LAST_TYPE, type).catch((error) => console.warn(`Storing ${LAST_TYPE} failed:`, error))
+    if (type) remember(LAST_TYPE, type)
   })
 
   function turnTo(next: EditedCard) {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import { getItem, setItem } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 import { everyCard } from './shownCards'
 import type { CardFilters } from './shownCards'
 
@@ -31,10 +31,7 @@ export function useStoredFilters(contentId: string) {
       }
       setIsRead(true)
     }
-    getItem(KEY).then(take, (error) => {
-      console.warn('Reading the filters of story cards failed:', error)
-      take(null)
-    })
+    recall(KEY).then(take)
     return () => {
       isLate = true
     }
@@ -52,8 +49,6 @@ function storeAfterPause() {
   let timer: ReturnType<typeof setTimeout>
   return (record: StoredFilters) => {
     clearTimeout(timer)
-    timer = setTimeout(() => {
-      setItem(KEY, record).catch((error) => console.warn('Storing the filters of story cards failed:', error))
-    }, PAUSE)
+    timer = setTimeout(() => remember(KEY, record), PAUSE)
   }
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import type { AiVersion } from '../../editing/aiVersions/AiVersion'
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { ErrorMessage, LoadingFlame, Slider, Text } from '../../kit'
 import { AccordionCard } from '../AccordionCard'
@@ -13,8 +13,6 @@ import { isRiskyTemperature, rangeOf, generationSettings, slidersOf, wholeAsIn }
 
 const SEEN_KEY = 'advancedSettings'
 
-const warnOf = (what: string) => (error: unknown) => console.warn(`${what} "${SEEN_KEY}" failed:`, error)
-
 /** The sliders that decide how a model writes this story. */
 export function AdvancedModelSettings({ activeAIVersion }: { activeAIVersion?: AiVersion }) {
   const { storyVersionSettings } = useStoryVersionSettings()
@@ -24,7 +22,7 @@ export function AdvancedModelSettings({ activeAIVersion }: { activeAIVersion?: A
   const [hasAccepted, setAccepted] = useState(false)
 
   useEffect(() => {
-    deviceStore.getItem(SEEN_KEY).then((stored) => setAccepted(stored === 'seen'), warnOf('Reading'))
+    recall(SEEN_KEY).then((stored) => setAccepted(stored === 'seen'))
   }, [])
 
   if (!activeAIVersion) return <LoadingFlame />
@@ -45,7 +43,7 @@ export function AdvancedModelSettings({ activeAIVersion }: { activeAIVersion?: A
   function accept() {
     setWarning(false)
     setAccepted(true)
-    deviceStore.setItem(SEEN_KEY, 'seen').catch(warnOf('Storing'))
+    remember(SEEN_KEY, 'seen')
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { recall, remember } from '../../foundation/store/deviceStore'
 
 /**
  * A tab or pill that is selected again when its line opens next time. `restore` says what a stored text selects, null
@@ -11,12 +11,12 @@ export function useStoredChoice(key: string, restore: (stored: string | null) =>
 
   const takeUp = useEffectEvent((stored: unknown) => setChoice(restore(stored ? String(stored) : null)))
   useEffect(() => {
-    deviceStore.getItem(key).then(takeUp, (error) => console.warn(`Reading "${key}" failed:`, error))
+    recall(key).then(takeUp)
   }, [key])
 
   function choose(next: string) {
     setChoice(next)
-    deviceStore.setItem(key, next).catch((error) => console.warn(`Storing "${key}" failed:`, error))
+    remember(key, next)
   }
   return [choice, choose] as const
 }

@@ -3,7 +3,7 @@ import { useStore } from 'zustand'
 
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
-import { deviceStore } from '../../foundation/store/deviceStore'
+import { remember } from '../../foundation/store/deviceStore'
 import { Button, chosen, Column, ErrorMessage, Icon, Row, Switch, Text } from '../../kit'
 import { FontSizeRange } from '../../play-host/gameplay/FontSizeRange'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
@@ -222,9 +222,7 @@ function useDisplaySwitch(name: 'dynamicColor' | 'stickyTextInput' | 'hideButton
   const isOn = useStore(gameDisplayState, (display) => display[name])
   function change(next: boolean) {
     gameDisplayState.setState({ [name]: next })
-    deviceStore
-      .setItem(name, next ? 'on' : 'off')
-      .catch((error) => console.warn(`Storing "${name}" failed:`, error))
+    remember(name, next ? 'on' : 'off')
   }
   return [isOn, change] as const
 }

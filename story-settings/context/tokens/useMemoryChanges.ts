@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useServiceChange } from '../../../foundation/graphql/useServiceChange'
-import { deviceStore } from '../../../foundation/store/deviceStore'
+import { remember } from '../../../foundation/store/deviceStore'
 import { useEvents } from '../../../foundation/telemetry/useEvents'
 import { useToastController } from '../../../kit'
 import { gameplayState } from '../../../play-host/gameplay/gameplayState'
@@ -73,8 +73,6 @@ function keep(change: (memories: ContextMemory[]) => ContextMemory[]) {
   if (!record?.memories) return false
   const viewContextTokens = { ...record, memories: change(record.memories) }
   gameplayState.setState({ viewContextTokens })
-  deviceStore
-    .setItem('lastAction', viewContextTokens)
-    .catch((error) => console.warn('Storing "lastAction" failed:', error))
+  remember('lastAction', viewContextTokens)
   return true
 }
