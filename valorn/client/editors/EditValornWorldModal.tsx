@@ -105,12 +105,13 @@ function Editor(opening: Opening) {
               value={edit.title}
               onChangeText={editor.editTitle}
             />
+            {unsavedParts(edit).length > 0 && (
+              // In the label's line, where it moves nothing.
+              <Text position="absolute" top={0} right={0} small color="$primary">
+                Unsaved changes
+              </Text>
+            )}
           </Field>
-          {unsavedParts(edit).length > 0 && (
-            <Row alignItems="center" height="$5">
-              <Text color="$primary">Unsaved changes</Text>
-            </Row>
-          )}
           {isInternal && (
             <>
               <Row alignItems="center" gap="$1" height="$5">
