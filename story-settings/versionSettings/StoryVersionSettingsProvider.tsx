@@ -69,6 +69,9 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
     savedVersion.current = versionName
   }, [versionName])
 
+  // Signing out drops what waits to be saved, and nobody would answer for it.
+  useEffect(() => () => setBusy(false), [])
+
   const setStoryVersionSettings = useEvent((changes: StoryVersionSettings) => {
     // What is changed before the version's own settings have come gives way to them.
     if (!isLoaded) return keep(loaded.versionName, changes)
