@@ -19,10 +19,12 @@ interface ModelSelectProps {
 export function ModelSelect({ modelEngines, value, onValueChange }: ModelSelectProps) {
   const { settings } = useSettings()
   const { aiVersions } = useAiVersions()
+  // The full list comes a moment after that of the engines.
+  const versions = aiVersions.length > 0 ? aiVersions : modelEngines
   const [isChangingMode, setChangingMode] = useState(false)
 
   function choose(engineName: string) {
-    const isSafeOnly = representativeOf(engineName, aiVersions)?.aiSettings?.isSafeModel
+    const isSafeOnly = representativeOf(engineName, versions)?.aiSettings?.isSafeModel
     const isMature = settings?.safeModeSetting?.toLowerCase() === 'mature'
     if (engineName !== 'none' && isSafeOnly && isMature) setChangingMode(true)
     else onValueChange?.(engineName)
@@ -34,10 +36,10 @@ export function ModelSelect({ modelEngines, value, onValueChange }: ModelSelectP
         models={inOrder(modelEngines, 'engineOrder').map((version) => ({
           value: engineOf(version),
           label: version.aiDetails?.versionTitle || version.versionName,
-          aiVersion: representativeOf(engineOf(version), aiVersions),
+          aiVersion: representativeOf(engineOf(version), versions),
         }))}
         value={value}
-        chosen={representativeOf(value, aiVersions)}
+        chosen={representativeOf(value, versions)}
         onValueChange={choose}
       />
       <ChangeSafeModeModal open={isChangingMode} setOpen={setChangingMode} />
