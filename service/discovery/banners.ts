@@ -24,7 +24,7 @@ export const banners = new Table<Banner>('banners', () => [
     id: 'banner-valorn',
     bannerName: 'valorn_open',
     eyebrow: 'New mode',
-    title: 'Valorn opens its gates',
+    title: 'Valorn opens its\u00a0gates',
     description: 'Dice, scars and consequences: a role-playing game that remembers what you did last winter.',
     callToAction: 'Enter Valorn',
     iconName: 'sword',
@@ -73,7 +73,7 @@ export const banners = new Table<Banner>('banners', () => [
     id: 'banner-spooky',
     bannerName: 'lights_out',
     eyebrow: 'After dark',
-    title: 'Leave the hall light on',
+    title: 'Leave the hall light\u00a0on',
     description:
       'Our curators have picked nine houses that you can enter. They make no promise about the other direction.',
     callToAction: 'Go in',
