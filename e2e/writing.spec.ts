@@ -48,7 +48,13 @@ test('a story is written from a template, published, found, and played down one 
   await press('Generate New Entry with AI')
   await expect(page.getByRole('textbox', { name: 'Value' })).not.toHaveValue('')
   await press('Finish')
+  await press('Add a Story Card')
+  await write('Enter a name.', 'Nobody')
+  await press('More')
+  await press('Delete')
+  await press('Confirm')
   await expect(page.getByText('Inspector Heron', { exact: true })).toBeVisible()
+  await expect(page.getByText('Nobody', { exact: true })).toHaveCount(0)
 
   await press('Plot')
   await press('Configure scenario type')
