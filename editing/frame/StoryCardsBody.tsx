@@ -13,7 +13,8 @@ export function StoryCardsBody(props: GetProps<typeof StoryCardsView>) {
   // A keyboard that opens must not make the list jump.
   const [{ height }] = useState(() => Dimensions.get('window'))
   return (
-    <Box height={height} $isMobile={{ marginBottom: -PAGE_END }}>
+    // The list has a margin of its own: its cards line up with those of the other tabs.
+    <Box height={height} marginHorizontal={-8} $isMobile={{ marginBottom: -PAGE_END }}>
       <StoryCardsView {...props} />
     </Box>
   )
