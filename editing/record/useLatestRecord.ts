@@ -28,7 +28,9 @@ function load(client: ApolloClient, query: DocumentNode, shortId: string) {
   const answer = client.query({ query, variables: { shortId }, fetchPolicy: 'network-only' })
   // The link reports a failure, and what is held still shows.
   const load = Promise.race([answer.catch(() => {}), wait(LONGEST_WAIT)])
-  loads.set(shortId, Promise.all([loads.get(shortId), load]))
+  // What they answered is in the cache, and would pile up here.
+  const isOver = Promise.all([loads.get(shortId), load]).then(() => {})
+  loads.set(shortId, isOver)
 }
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
