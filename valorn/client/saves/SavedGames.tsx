@@ -93,7 +93,7 @@ function Gates() {
       <Image
         src={getImage('valorn-gates', 'public')}
         // The middle of a wide picture would cut the sun in two.
-        contentPosition={isMobile ? 'center' : { top: '36%' }}
+        contentPosition={isMobile ? 'center' : { top: '45%' }}
         position="absolute"
         inset={0}
       />
