@@ -8,7 +8,7 @@ import { Card } from '../../discovery/card/Card'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { usePagesAhead } from '../../foundation/graphql/usePagesAhead'
 import { BackButton } from '../../foundation/navigation/BackButton'
-import { Box, ReanimatedFlashList, useMedia } from '../../kit'
+import { Box, LinearGradient, ReanimatedFlashList, useMedia } from '../../kit'
 import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
@@ -164,6 +164,16 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
             />
           </Pane>
         </View>
+        <LinearGradient
+          colors={['rgba(0,0,0,0)', 'rgb(0,0,0)']}
+          position="absolute"
+          // The last row would shine through as a line.
+          bottom={-1}
+          left={0}
+          right={0}
+          height={32}
+          pointerEvents="none"
+        />
       </Box>
       {isMobile ? (
         <ContentBar
