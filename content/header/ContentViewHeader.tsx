@@ -82,7 +82,7 @@ function Details({ content, imageUrl, scrollProgress }: DetailsProps) {
               <Skeleton />
             </Box>
           ) : (
-            <HideyPrompt published={published}>{content.prompt ?? 'No prompt provided.'}</HideyPrompt>
+            <HideyPrompt published={published}>{content.prompt || 'No prompt provided.'}</HideyPrompt>
           ))}
       </Column>
       <Box $isMobile={{ paddingHorizontal: 24 }} $tablet={{ flex: 1 }}>
