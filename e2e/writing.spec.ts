@@ -56,6 +56,9 @@ test('a story is written from a template, published, found, and played down one 
   await expect(page.getByText('Inspector Heron', { exact: true })).toBeVisible()
   await expect(page.getByText('Nobody', { exact: true })).toHaveCount(0)
 
+  // A tap that had to look for its target may have scrolled, and the tabs away with it.
+  await page.mouse.move(200, 400)
+  await page.mouse.wheel(0, -500)
   await press('Plot')
   await press('Configure scenario type')
   await page.getByRole('menuitem', { name: 'Multiple Choice' }).tap()
