@@ -25,7 +25,7 @@ function PillLine({ children }: { children: ReactNode }) {
     const { offset, width } = view.current
     // Before its first layout the line doesn't know what is in sight.
     if (!active.current || width === 0) return
-    const start = active.current.x - besidePill
+    const start = Math.max(0, active.current.x - besidePill)
     const end = active.current.x + active.current.width + besidePill
     if (start < offset || end > offset + width) {
       line.current?.scrollTo({ x: start < offset ? start : end - width })
