@@ -104,7 +104,7 @@ function copyScenario(scenario: Scenario, person: Person, changes: Partial<Scena
 }
 
 export const duplicate: Change = (story, _, person) => {
-  const title = `${story.title} (copy)`
+  const title = story.title && `${story.title} (copy)`
   if (story.contentType === 'scenario') return copyScenario(story, person, { title })
   const fresh = unseen(person, story)
   const copy = adventures.add({
