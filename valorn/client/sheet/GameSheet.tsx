@@ -39,9 +39,16 @@ export function GameSheet<Tab extends string>({
   const Scroller = isSheet && Platform.OS !== 'web' ? Sheet.ScrollView : ScrollView
 
   return (
-    <TitledModal width={isMobile && !isSheet ? '94%' : '100%'} maxWidth={maxWidth} {...modal}>
+    <TitledModal
+      width={isMobile && !isSheet ? '94%' : '100%'}
+      maxWidth={maxWidth}
+      // Lists go on to the window's edge.
+      {...(isSheet && { marginBottom: 0 })}
+      {...modal}
+    >
       {tabs && (
-        <Column height={TABS} justifyContent="center" paddingHorizontal="$2">
+        // The tabs scroll as far as the sheet's edge.
+        <Column height={TABS} justifyContent="center" paddingLeft="$3" paddingRight="$1">
           <SheetTabs {...tabs} />
         </Column>
       )}
@@ -55,7 +62,11 @@ export function GameSheet<Tab extends string>({
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
       >
-        <Modal.Content gap={gap} {...(tabs && { paddingTop: '$1' })}>
+        <Modal.Content
+          gap={gap}
+          {...(tabs && { paddingTop: '$1' })}
+          {...(isSheet && { paddingBottom: '$7' })}
+        >
           {children}
         </Modal.Content>
       </Scroller>
@@ -64,7 +75,7 @@ export function GameSheet<Tab extends string>({
 }
 
 /** What a sheet leaves of the page, with its handle. */
-const ABOVE_SHEET = 96
+const ABOVE_SHEET = 72
 const TITLE = 58
 const TABS = 52
 const TALLEST = 900
