@@ -24,15 +24,17 @@ test('people who are known well are listed, who was seen last first', async () =
     npcs: byName(
       newNPC({ ...wellKnown, name: 'Ada', lastSeenTick: 2, lastArea: 'Mill', relationship: -85 }),
       newNPC({ ...wellKnown, name: 'Bo', lastSeenTick: 9, lastArea: 'Millford', status: 'dead' }),
+      newNPC({ ...wellKnown, name: 'Eve', lastSeenTick: 1, lastLocation: 'Ferry', lastArea: '' }),
       newNPC({ name: 'Cy', detailType: 'detailed' }),
       newNPC({ name: 'Di', known: true }),
     ),
   })
   await press('Characters')
-  expect(listed(/^(Ada|Bo|Cy|Di)$/)).toEqual(['Bo', 'Ada'])
+  expect(listed(/^(Ada|Bo|Cy|Di|Eve)$/)).toEqual(['Bo', 'Ada', 'Eve'])
   expect(app.getByText('Last Seen At: Millford - Mill')).toBeTruthy()
   expect(app.getByText('Relationship: Nemesis (-85)')).toBeTruthy()
   expect(app.getByText('Last Seen At: Millford')).toBeTruthy()
+  expect(app.getByText('Last Seen At: Ferry')).toBeTruthy()
   expect(app.getByText('Bo has Died')).toBeTruthy()
 })
 

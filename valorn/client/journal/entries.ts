@@ -5,8 +5,9 @@ export const knownCharacters = ({ npcs }: GameState) =>
     .filter(({ detailType, known }) => detailType === 'detailed' && known)
     .sort((one, other) => other.lastSeenTick - one.lastSeenTick)
 
+/** Small places have no areas. */
 export const lastSeenAt = ({ lastLocation, lastArea }: NPC) =>
-  lastLocation === lastArea ? lastLocation : `${lastLocation} - ${lastArea}`
+  !lastArea || lastLocation === lastArea ? lastLocation : `${lastLocation} - ${lastArea}`
 
 const lastVisit = ({ lastVisitedTick }: Location) => lastVisitedTick ?? 0
 
