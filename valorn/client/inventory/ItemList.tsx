@@ -64,13 +64,13 @@ export function ItemList({ gameState, worldState, inventory, search, setSearch, 
             <Text label flex={1}>
               Item
             </Text>
-            <Text label width={COLUMNS.type}>
+            <Text label {...COLUMNS.type}>
               Type
             </Text>
-            <Text label width={COLUMNS.amount} textAlign="right">
+            <Text label {...COLUMNS.amount} textAlign="right">
               Amount
             </Text>
-            <Row width={COLUMNS.actions} />
+            <Row {...COLUMNS.actions} />
           </Row>
           {listed.slice(0, rowCount).map(({ name, entry, item }) => (
             <ItemRow

@@ -6,7 +6,11 @@ import { bonusText } from './carriedItems'
 import type { InventoryCommands } from './useInventoryCommands'
 
 /** Widths of the list's columns beside the names. */
-export const COLUMNS = { type: 72, amount: 56, actions: 64 }
+export const COLUMNS = {
+  type: { width: 176, $isMobile: { width: 80 } },
+  amount: { width: 56 },
+  actions: { width: 56 },
+} as const
 
 interface ItemRowProps {
   name: string
@@ -48,6 +52,9 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
           wrapper
           position="absolute"
           inset={0}
+          // What shows under a pointer is wider than the texts.
+          left={-8}
+          right={-8}
           aria-label={`${name}, ${entry.count} in inventory${isEquipped ? ', equipped' : ''}`}
           aria-expanded={isExpanded}
           onPress={onToggle}
@@ -58,14 +65,14 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
             {shownName}
           </Text>
         </Row>
-        <Text width={COLUMNS.type} numberOfLines={1} color="$coreA8">
+        <Text {...COLUMNS.type} numberOfLines={1} color="$coreA8">
           {item.type}
         </Text>
-        <Text width={COLUMNS.amount} textAlign="right">
+        <Text {...COLUMNS.amount} textAlign="right">
           {entry.count}
         </Text>
         <Row
-          width={COLUMNS.actions}
+          {...COLUMNS.actions}
           gap="$1"
           alignItems="center"
           justifyContent="flex-end"
