@@ -43,7 +43,8 @@ export function SubmitFeedbackModal({ state, setState }: SubmitFeedbackModalProp
   const [reason, setReason] = useState('')
   const [isSubmitted, setIsSubmitted] = useState(false)
 
-  const succeed = (text: string) => toast.show(text, { customData: { type: 'success' } })
+  // On a phone it lies over the id, which is there to be read.
+  const succeed = (text: string) => toast.show(text, { duration: 2000, customData: { type: 'success' } })
 
   async function submit() {
     if (!state) return
