@@ -1,4 +1,4 @@
-import { Button, Row, Text } from '../../../../kit'
+import { Button, Column, Row, Text } from '../../../../kit'
 import { findPlayer } from '../../../engine'
 import { useValornState } from '../../state/ValornState'
 
@@ -24,22 +24,27 @@ export function PendingSkillNotification({ pendingSkill }: { pendingSkill: strin
   }
 
   return (
-    <Row
-      flexWrap="wrap"
-      alignItems="center"
-      gap="$2"
-      padding="$2"
-      borderRadius="$2"
-      borderWidth={1}
-      borderColor="$primary"
-    >
-      <Text flexGrow={1}>UNLOCKED NEW SKILL:</Text>
-      <Button theme="primary" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={learn}>
-        <Button.Text>Learn {pendingSkill}</Button.Text>
-      </Button>
-      <Button theme="coreA1" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={cancel}>
-        <Button.Text>Cancel</Button.Text>
-      </Button>
-    </Row>
+    <Column gap="$2" padding="$2" borderRadius="$2" borderWidth={1} borderColor="$primary">
+      <Text>UNLOCKED NEW SKILL:</Text>
+      <Row gap="$1">
+        <Button
+          theme="primary"
+          flex={1}
+          height="auto"
+          minHeight="$5"
+          paddingVertical={7}
+          disabled={commandLoading}
+          opacity={commandLoading ? 0.5 : 1}
+          onPress={learn}
+        >
+          <Button.Text flexShrink={1} maxHeight="none" textAlign="center">
+            Learn {pendingSkill}
+          </Button.Text>
+        </Button>
+        <Button theme="coreA1" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={cancel}>
+          <Button.Text>Cancel</Button.Text>
+        </Button>
+      </Row>
+    </Column>
   )
 }
