@@ -57,7 +57,8 @@ export function Game({ gameState, worldState }: GameProps) {
   const player = findPlayer(gameState, localPlayerName)?.player
   const { partyState, gameConfig, players } = gameState
 
-  function focusInputAtEnd(text: string) {
+  /** For a text that waits to be completed. */
+  function focusInputAtEnd(text: string | ((typed: string) => string)) {
     setInputText(text)
     // The modal that it comes from closes first, and lets the focus go.
     setTimeout(() => inputRef.current?.focus())
@@ -131,7 +132,7 @@ export function Game({ gameState, worldState }: GameProps) {
   const isDead = Boolean(player?.statusEffects.includes('dead'))
   const perks = player ? usablePerks(player) : []
   const pendingSkill = player?.pendingSkillToLearn
-  const use = (name: string) => setInputText((typed) => `Use ${name} to ${typed}`)
+  const use = (name: string) => focusInputAtEnd((typed) => `Use ${name} to ${typed}`)
 
   function useAbility(name: string) {
     const perk = perks.find((one) => one.name === name)
@@ -229,7 +230,7 @@ export function Game({ gameState, worldState }: GameProps) {
                   useAbility={useAbility}
                   useSkill={use}
                   useItem={use}
-                  askAI={() => setInputText('Ask the DM: ')}
+                  askAI={() => focusInputAtEnd('Ask the DM: ')}
                   submitInput={submitInput}
                   openMap={() => setModal('map', true)}
                 />
