@@ -24,11 +24,17 @@ export function CoordinateTooltip({ visible, text }: { visible: boolean; text: s
   )
 }
 
-/** Hangs below its region's cell. */
-export function RegionTooltip({ visible, region }: { visible: boolean; region?: Region }) {
+interface RegionTooltipProps {
+  visible: boolean
+  region?: Region
+  isAbove?: boolean
+}
+
+/** Hangs below its region's cell, or stands on it. */
+export function RegionTooltip({ visible, region, isAbove = false }: RegionTooltipProps) {
   if (!visible || !region) return null
   return (
-    <Frame top="100%" width={160} gap="$2" marginTop={4}>
+    <Frame {...(isAbove ? { bottom: '100%' } : { top: '100%' })} width={160} gap="$2" marginVertical={4}>
       <Text small fontWeight="bold">
         {region.name}
       </Text>

@@ -1,9 +1,11 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import type { View as NativeView } from 'react-native'
 
-import { Column, Heading, keyStop, Row, styled, Text, useWindowDimensions, View } from '../../../kit'
+import { Center, Column, Heading, keyStop, Row, styled, Text, useWindowDimensions, View } from '../../../kit'
 import type { Region } from '../../engine'
 import { CentredScroll } from './CentredScroll'
 import { ConfirmTravel } from './ConfirmTravel'
+import { placeWithin, type PlaceWithin } from './pointerPlace'
 import { isAdjacent, realmGrid, type Cell } from './realmGrid'
 import { imagineTerrain } from './terrain'
 import { TerrainPicture } from './TerrainPicture'
@@ -33,7 +35,8 @@ export function WorldMapVisualization({
   onTravelSelect,
 }: WorldMapVisualizationProps) {
   const window = useWindowDimensions()
-  const [hovered, setHovered] = useState<Region>()
+  const map = useRef<NativeView>(null)
+  const [hovered, setHovered] = useState<{ region: Region; place: PlaceWithin }>()
   const [isAsking, setIsAsking] = useState(false)
   const [target, setTarget] = useState<Region>()
 
@@ -42,6 +45,10 @@ export function WorldMapVisualization({
   const rows = realmGrid(ofRealm)
   const columns = rows[0].length
 
+  function hover(region: Region, event: object) {
+    const place = placeWithin(map.current, event)
+    if (place) setHovered({ region, place })
+  }
   function choose(region: Region) {
     setTarget(region)
     setIsAsking(true)
@@ -55,7 +62,7 @@ export function WorldMapVisualization({
   }
 
   return (
-    <Column alignItems="center" gap="$2" width="100%">
+    <Column ref={map} alignItems="center" gap="$2" width="100%">
       <Heading small textAlign="center" fontWeight="bold">
         {currentRealmName} World Map
       </Heading>
@@ -72,8 +79,8 @@ export function WorldMapVisualization({
                   key={cell.x}
                   cell={cell}
                   kind={kindOf(cell, current)}
-                  isHovered={hovered !== undefined && hovered === cell.region}
-                  onHover={setHovered}
+                  onHover={hover}
+                  onLeave={() => setHovered(undefined)}
                   onPress={onTravelSelect && choose}
                 />
               ))}
@@ -86,6 +93,19 @@ export function WorldMapVisualization({
         <Legend kind="current">Current Region</Legend>
         <Legend kind="adjacent">Adjacent Region (Clickable)</Legend>
       </Row>
+      {hovered && (
+        // Beside the grid rather than in its cell, where the edge of the scrolling part would cut it off.
+        <Center
+          position="absolute"
+          left={hovered.place.left}
+          top={hovered.place.top}
+          width={CELL}
+          height={CELL}
+          pointerEvents="none"
+        >
+          <RegionTooltip visible region={hovered.region} isAbove={hovered.place.below < TOOLTIP_HEIGHT} />
+        </Center>
+      )}
       <ConfirmTravel open={isAsking && target !== undefined} setOpen={setIsAsking} onTravel={travel}>
         Do you want to travel towards {target?.name}?
       </ConfirmTravel>
@@ -95,6 +115,8 @@ export function WorldMapVisualization({
 
 /** The kit's size `$12`. */
 const CELL = 96
+/** With a region's usual few sentences. */
+const TOOLTIP_HEIGHT = 200
 
 type Kind = 'current' | 'adjacent' | 'known' | 'unknown'
 
@@ -135,17 +157,16 @@ const CellFrame = styled(View, {
 interface RegionCellProps {
   cell: Cell
   kind: Kind
-  isHovered: boolean
-  onHover: (region?: Region) => void
+  onHover: (region: Region, event: object) => void
+  onLeave: () => void
   onPress?: (region: Region) => void
 }
 
-function RegionCell({ cell: { x, y, region }, kind, isHovered, onHover, onPress }: RegionCellProps) {
+function RegionCell({ cell: { x, y, region }, kind, onHover, onLeave, onPress }: RegionCellProps) {
   const press = region && kind === 'adjacent' && onPress ? () => onPress(region) : undefined
   return (
     <CellFrame
       kind={kind}
-      {...(isHovered && { zIndex: 3 })}
       {...(press && {
         role: 'button',
         'aria-label': region?.name,
@@ -154,7 +175,7 @@ function RegionCell({ cell: { x, y, region }, kind, isHovered, onHover, onPress 
         onPress: press,
         ...keyStop(press),
       })}
-      {...(region && { onMouseEnter: () => onHover(region), onMouseLeave: () => onHover(undefined) })}
+      {...(region && { onMouseEnter: (event: object) => onHover(region, event), onMouseLeave: onLeave })}
     >
       {region && <TerrainPicture {...imagineTerrain(region.name, 24)} isDetail />}
       <Text
@@ -178,7 +199,6 @@ function RegionCell({ cell: { x, y, region }, kind, isHovered, onHover, onPress 
       >
         [{x}, {y}]
       </Text>
-      <RegionTooltip visible={isHovered} region={region} />
     </CellFrame>
   )
 }

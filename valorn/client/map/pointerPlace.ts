@@ -7,3 +7,13 @@ export const pointerPlace = ({ nativeEvent }: GestureResponderEvent, side: numbe
 })
 
 export const isFinger = (_event: GestureResponderEvent) => true
+
+export interface PlaceWithin {
+  left: number
+  top: number
+  /** What is free beneath it. */
+  below: number
+}
+
+/** Only a mouse comes to an element without pressing it. */
+export const placeWithin = (_around: unknown, _event: object): PlaceWithin | undefined => undefined

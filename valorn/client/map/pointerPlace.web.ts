@@ -14,3 +14,10 @@ export function pointerPlace({ currentTarget, nativeEvent }: PointerHappening) {
 
 export const isFinger = ({ nativeEvent }: GestureResponderEvent) =>
   (nativeEvent as unknown as PointerEvent).pointerType === 'touch'
+
+/** Where the element that the mouse came to lies in the one around it, in pixels. */
+export function placeWithin(around: Element, { currentTarget }: PointerHappening) {
+  const outer = around.getBoundingClientRect()
+  const { left, top, bottom } = (currentTarget as Element).getBoundingClientRect()
+  return { left: left - outer.left, top: top - outer.top, below: outer.bottom - bottom }
+}
