@@ -15,13 +15,13 @@ interface LandProps {
 export function Land({ region, places, regionSize, scale }: LandProps) {
   const percent = (kilometres: number) => (kilometres / regionSize) * 100
   const taken = places.map((place) => {
-    const { width, bottom } = nameSpace(place, scale)
-    const below = percent(bottom / scale.scale)
+    const { width, middle, top, bottom } = nameSpace(place, scale)
+    const away = percent((top > 0 ? bottom : top) / scale.scale)
     return {
-      x: percent(place.x + regionSize / 2),
-      y: percent(regionSize / 2 - place.y) + below / 3,
+      x: percent(place.x + middle / scale.scale + regionSize / 2),
+      y: percent(regionSize / 2 - place.y) + away / 3,
       width: percent(width / scale.scale),
-      height: below * 1.4,
+      height: Math.abs(away) * 1.4,
     }
   })
   return <TerrainPicture {...imagineTerrain(region, 36, taken)} />

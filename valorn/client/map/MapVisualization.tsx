@@ -43,6 +43,7 @@ export function MapVisualization({
   const [isAsking, setIsAsking] = useState(false)
 
   const scale: MapScale = {
+    side,
     scale: side / regionSize,
     circle: Math.min(window.width, window.height) / regionSize / 2,
   }
@@ -116,7 +117,7 @@ export function MapVisualization({
           <PlaceMarker
             key={place.name}
             place={place}
-            circle={scale.circle}
+            scale={scale}
             {...at(place)}
             onPress={onTravelSelect && (() => choose(place))}
           />
@@ -128,6 +129,7 @@ export function MapVisualization({
           <Column
             position="absolute"
             top={at(tip).top}
+            marginTop={(tip.y + half) * scale.scale < 64 ? -96 : 0}
             {...(tip.x < 0 ? { left: at(tip).left } : { right: share(half - tip.x), alignItems: 'flex-end' })}
           >
             <CoordinateTooltip visible text={tip.text} />

@@ -1,6 +1,6 @@
 import type { Location, Region } from '../../engine'
 import { getCompassDirection } from './compass'
-import { placeNear } from './placeNear'
+import { nameSpace, placeNear } from './placeNear'
 import { isAdjacent, realmGrid } from './realmGrid'
 import { calculateTravelCoordinates, travelCommand } from './travel'
 
@@ -75,12 +75,22 @@ test('the grid of a realm reaches as far to each side, and a ring beyond', () =>
   ])
 })
 
+test('a name stands under its place, and never outside the map', () => {
+  const scale = { side: 400, scale: 4, circle: 2 }
+  const nameAt = (x: number, y: number) =>
+    nameSpace(newLocation({ name: 'Lastwater', x, y, radius: 5 }), scale)
+  expect(nameAt(0, 0)).toMatchObject({ middle: 0, top: 14 })
+  expect(nameAt(0, -48)).toMatchObject({ middle: 0, bottom: -14 })
+  expect(nameAt(50, 0).middle).toBe(-nameAt(50, 0).width / 2)
+})
+
 test('a finger near a place or on its name means the place', () => {
   const places = [
     newLocation({ name: 'Farthing Light', x: 41, y: 9, radius: 2 }),
     newLocation({ name: 'Lastwater', x: 6, y: -4, radius: 5 }),
   ]
-  const near = (x: number, y: number) => placeNear(places, { x, y }, { scale: 3, circle: 1.6 })?.name
+  const near = (x: number, y: number) =>
+    placeNear(places, { x, y }, { side: 360, scale: 3, circle: 1.6 })?.name
   expect([near(41, 13), near(52, 5), near(6, -12), near(24, 3)]).toEqual([
     'Farthing Light',
     'Farthing Light',

@@ -3,17 +3,19 @@ import { Path, Svg } from 'react-native-svg'
 import { Box, Center, keyStop, Text } from '../../../kit'
 import type { Location } from '../../engine'
 import { outlined } from './outlined'
+import { nameSpace, type MapScale } from './placeNear'
 
 interface PlaceMarkerProps {
   place: Location
-  circle: number
+  scale: MapScale
   left: `${number}%`
   top: `${number}%`
   onPress?: () => void
 }
 
-export function PlaceMarker({ place, circle, left, top, onPress }: PlaceMarkerProps) {
-  const diameter = place.radius * circle * 2
+export function PlaceMarker({ place, scale, left, top, onPress }: PlaceMarkerProps) {
+  const diameter = place.radius * scale.circle * 2
+  const name = nameSpace(place, scale)
   const isSimple = place.complexityType === 'simple'
   return (
     <Center
@@ -31,7 +33,7 @@ export function PlaceMarker({ place, circle, left, top, onPress }: PlaceMarkerPr
       pointerEvents="none"
       {...(onPress && { role: 'button', 'aria-label': place.name, ...keyStop(onPress) })}
     >
-      <Center position="absolute" top={diameter + 3} width={200}>
+      <Center position="absolute" top={diameter / 2 + name.top - 1} width={200} x={name.middle}>
         <Text extraSmall numberOfLines={1} {...outlined}>
           {place.name}
         </Text>

@@ -10,26 +10,33 @@ const LETTER_WIDTH = 4.5
 
 /** The size of a region's map on the screen. */
 export interface MapScale {
+  /** Pixels along each side. */
+  side: number
   /** Pixels for each kilometre. */
   scale: number
   /** Pixels from a place's centre to its circle, for each kilometre of its radius. */
   circle: number
 }
 
-/** The room that a place's name takes, in pixels from its centre. */
-export function nameSpace({ name, radius }: Location, { circle }: MapScale) {
-  const top = radius * circle + NAME_TOP
-  return { width: name.length * LETTER_WIDTH, top, bottom: top + NAME_HEIGHT }
+/** Where a place's name stands, in pixels from its centre: under its circle, unless the map ends there. */
+export function nameSpace({ name, radius, x, y }: Location, { side, scale, circle }: MapScale) {
+  const width = name.length * LETTER_WIDTH
+  const furthest = Math.max(0, side - width) / 2
+  const middle = Math.max(-furthest, Math.min(furthest, x * scale)) - x * scale
+  const away = radius * circle + NAME_TOP
+  const isUnder = away + NAME_HEIGHT <= side / 2 + y * scale
+  const top = isUnder ? away : -away - NAME_HEIGHT
+  return { width, middle, top, bottom: top + NAME_HEIGHT }
 }
 
 /** The place whose circle or name a finger meant, if it came near one. */
 export function placeNear(locations: Location[], { x, y }: Point, scale: MapScale) {
   const missedBy = (place: Location) => {
     const [right, down] = [(x - place.x) * scale.scale, (place.y - y) * scale.scale]
-    const { width, top, bottom } = nameSpace(place, scale)
+    const { width, middle, top, bottom } = nameSpace(place, scale)
     const fromCircle = Math.hypot(right, down) - place.radius * scale.circle
     const fromName = Math.hypot(
-      Math.max(0, Math.abs(right) - width / 2),
+      Math.max(0, Math.abs(right - middle) - width / 2),
       Math.max(0, top - down, down - bottom),
     )
     return Math.min(fromCircle, fromName)
