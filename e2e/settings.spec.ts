@@ -41,3 +41,14 @@ test('each model tells a story the way it was set, also after a reload', async (
   await unfold('Model Settings')
   await expect(box('Temperature')).toHaveValue('0.8')
 })
+
+test('a story card that was written from the settings leads back to them', async ({ page, signIn }) => {
+  await signIn(page, 'tobias')
+  await page.goto('/trial/adventure/kX3vLw9QaT')
+  await page.getByRole('button', { name: 'Settings' }).tap()
+  await page.getByRole('button', { name: 'Story Cards' }).tap()
+  await page.getByRole('button', { name: 'Add a Story Card' }).tap()
+  await page.getByRole('textbox', { name: 'Enter a name.' }).fill('The eleventh keeper')
+  await page.getByRole('button', { name: 'Finish' }).tap()
+  await expect(page.getByRole('tabpanel').getByText('The eleventh keeper')).toBeVisible()
+})

@@ -71,7 +71,7 @@ export function MobileSettingsSidebar() {
   useEffect(() => showOrHide(), [isOpen])
 
   // A page that was opened above this one has the way back to itself.
-  useSystemBack(useIsFocused() && isOpen, close)
+  useSystemBack(useIsFocused() && isOpen, close, true)
 
   const { drag, handle, scrollOffset, context } = useDrag({ offset, screenHeight, close })
 
