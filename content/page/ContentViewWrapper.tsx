@@ -164,16 +164,8 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
             />
           </Pane>
         </View>
-        <LinearGradient
-          colors={['rgba(0,0,0,0)', 'rgb(0,0,0)']}
-          position="absolute"
-          // The last row would shine through as a line.
-          bottom={-1}
-          left={0}
-          right={0}
-          height={32}
-          pointerEvents="none"
-        />
+        {!isMobile && <TopEdge scrollY={scrollY} />}
+        <LinearGradient colors={clearToBlack} {...edge} bottom={-1} />
       </Box>
       {isMobile ? (
         <ContentBar
@@ -188,6 +180,16 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
       )}
       <LoginRequiredModal />
     </CommentEdits>
+  )
+}
+
+/** On phones the bar covers what scrolls out at the top. */
+function TopEdge({ scrollY }: { scrollY: SharedValue<number> }) {
+  const appearing = useAnimatedStyle(() => ({ opacity: Math.min(scrollY.get() / EDGE_HEIGHT, 1) }))
+  return (
+    <Animated.View style={[styles.topEdge, appearing]}>
+      <LinearGradient colors={blackToClear} {...edge} top={-1} />
+    </Animated.View>
   )
 }
 
@@ -211,6 +213,13 @@ function useHasArrived() {
   return hasArrived
 }
 
+const EDGE_HEIGHT = 32
+const clearToBlack = ['rgba(0,0,0,0)', 'rgb(0,0,0)']
+const blackToClear = ['rgb(0,0,0)', 'rgba(0,0,0,0)']
+
+/** A page stops short of the window's ends. It fades there, and reaches over its last row, which would shine through. */
+const edge = { position: 'absolute', left: 0, right: 0, height: EDGE_HEIGHT, pointerEvents: 'none' } as const
+
 const byId = ({ id }: { id: string }) => id
 
 /** The details are all header; a list without items would draw no footer. */
@@ -223,6 +232,7 @@ const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
   lists: { flex: 1 },
   wayBack: { position: 'absolute', top: 28 },
+  topEdge: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
 })
 
 ContentViewWrapper.fragments = {
