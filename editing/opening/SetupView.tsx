@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import type { SharedValue } from 'react-native-reanimated'
 
 import { Button, Column, useKeyboardHeight } from '../../kit'
+import { useOutOfReach } from '../frame/useOutOfReach'
 import { PlotCards } from '../plot/PlotCards'
 import { PlotDetailsMenu } from '../plot/PlotDetailsMenu'
 import { usePlotDetails } from '../plot/usePlotDetails'
@@ -100,8 +101,7 @@ function Face({ flipValue, isBack = false, isShown, children }: FaceProps) {
     <Animated.View
       style={[isBack ? behind : undefined, style]}
       pointerEvents={isShown ? 'auto' : 'none'}
-      aria-hidden={!isShown}
-      importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
+      {...useOutOfReach(!isShown)}
     >
       {children}
     </Animated.View>

@@ -12,6 +12,7 @@ import type { SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { LinearGradient } from '../../kit'
+import { useOutOfReach } from '../frame/useOutOfReach'
 
 const movement = { duration: 650, easing: Easing.bezier(0.5, 0.5, 0, 1) }
 
@@ -57,8 +58,7 @@ export function CardInStack({ place, children }: CardInStackProps) {
       // The one in front gives the stack, and the page, its height: it would be out of sight of who chose far below.
       style={[place > 0 ? behind : undefined, card]}
       pointerEvents={isAtRest ? 'auto' : 'none'}
-      aria-hidden={place > 0}
-      importantForAccessibility={place > 0 ? 'no-hide-descendants' : 'auto'}
+      {...useOutOfReach(place > 0)}
     >
       {children(visibility)}
       <Animated.View style={[darkness, cover]} pointerEvents="none">
