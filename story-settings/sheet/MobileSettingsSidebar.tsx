@@ -29,6 +29,7 @@ import { closesAfter, follow } from './sheetDrag'
 import { MobileSettingsSideBarSheetContext } from './useMobileSettingsSheet'
 
 const usualSpring = { stiffness: 230, damping: 22, mass: 1 }
+const fadingIn = { duration: 300 }
 const openingSpring = { stiffness: 100, damping: 10, mass: 0.35 }
 /** Out of sight it need not swing. */
 const closingSpring = { ...usualSpring, overshootClamping: true }
@@ -59,7 +60,7 @@ export function MobileSettingsSidebar() {
     const isFirst = gameDisplayState.getState().sidebarFirstRender
     if (isOpen && !isFirst) {
       offset.set(withSpring(0, openingSpring))
-      backdrop.set(withTiming(1, { duration: 300 }))
+      backdrop.set(withTiming(1, fadingIn))
     } else {
       offset.set(closedOffset)
       backdrop.set(0)
@@ -73,7 +74,7 @@ export function MobileSettingsSidebar() {
   // A page that was opened above this one has the way back to itself.
   useSystemBack(useIsFocused() && isOpen, close, true)
 
-  const { drag, handle, scrollOffset, context } = useDrag({ offset, screenHeight, close })
+  const { drag, handle, scrollOffset, context } = useDrag({ offset, backdrop, screenHeight, close })
 
   return (
     <MobileSettingsSideBarSheetContext value={context}>
@@ -86,11 +87,12 @@ export function MobileSettingsSidebar() {
 
 interface DragOptions {
   offset: SharedValue<number>
+  backdrop: SharedValue<number>
   screenHeight: number
   close: () => void
 }
 
-function useDrag({ offset, screenHeight, close }: DragOptions) {
+function useDrag({ offset, backdrop, screenHeight, close }: DragOptions) {
   /** How far what lies inside is scrolled. */
   const scrollOffset = useSharedValue(0)
   const isEnabled = useRef(true)
@@ -109,8 +111,10 @@ function useDrag({ offset, screenHeight, close }: DragOptions) {
     if (isEnabled.current) offset.set(follow(distance))
   })
   const release = useEvent((distance: number) => {
-    if (closesAfter(distance, screenHeight)) close()
-    else offset.set(withSpring(0, usualSpring))
+    if (closesAfter(distance, screenHeight)) return close()
+    offset.set(withSpring(0, usualSpring))
+    // Caught while it was closing, it has let the story shine through.
+    backdrop.set(withTiming(1, fadingIn))
   })
 
   const [drag] = useState(
