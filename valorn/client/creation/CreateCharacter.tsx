@@ -2,13 +2,13 @@ import { useIsFocused, useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 
 import { config } from '../../../foundation/config/config'
-import { BackButton } from '../../../foundation/navigation/BackButton'
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { useRouteParams } from '../../../foundation/paths/useRouteParams'
-import { Column, LoadingFlame, PageTrouble, Row, Text, useEvent, useMedia } from '../../../kit'
+import { Column, LoadingFlame, PageTrouble, Text, useEvent } from '../../../kit'
 import { readSlot } from '../saves/slots'
 import { useGameList } from '../saves/useGameList'
 import { useGameState, useValornState } from '../state/ValornState'
+import { WideBar } from '../WideBar'
 import { CharacterForm } from './CharacterForm'
 import { draftOf, useDraft } from './draft'
 
@@ -44,7 +44,6 @@ interface CreationProps {
 
 function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }: CreationProps) {
   const router = useRouter()
-  const { isMobile } = useMedia()
   const { gameEngine } = useValornState()
   const showGames = useGameList()
   // Once its game has begun, the next form for this slot gets another one.
@@ -67,32 +66,30 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
 
   const legacyStarts = legacyStart ? game?.legacyState?.storyStarts : undefined
   return (
-    <PageWrapper size="$laptop" title="Valorn">
-      {!isMobile && (
-        <Row marginBottom="$3" paddingHorizontal="$1">
-          <BackButton />
-        </Row>
-      )}
-      {options && isGameReady && !isStarting && !isDone ? (
-        <CharacterForm
-          draft={draft}
-          options={legacyStarts ? { ...options, storyStarts: legacyStarts } : options}
-          slotNumber={slotNumber}
-          worldShortId={worldShortId}
-          addLocal={addLocal}
-          legacyStart={legacyStart}
-          game={game}
-          isWaitedFor={isWaitedFor}
-        />
-      ) : (
-        <Column flexGrow={1} minHeight={400} justifyContent="center" gap="$3" role="status">
-          <LoadingFlame />
-          <Text textAlign="center" color="$coreA8">
-            Generating Initial Start
-          </Text>
-        </Column>
-      )}
-    </PageWrapper>
+    <>
+      <PageWrapper size="$laptop" title="Valorn">
+        {options && isGameReady && !isStarting && !isDone ? (
+          <CharacterForm
+            draft={draft}
+            options={legacyStarts ? { ...options, storyStarts: legacyStarts } : options}
+            slotNumber={slotNumber}
+            worldShortId={worldShortId}
+            addLocal={addLocal}
+            legacyStart={legacyStart}
+            game={game}
+            isWaitedFor={isWaitedFor}
+          />
+        ) : (
+          <Column flexGrow={1} minHeight={400} justifyContent="center" gap="$3" role="status">
+            <LoadingFlame />
+            <Text textAlign="center" color="$coreA8">
+              Generating Initial Start
+            </Text>
+          </Column>
+        )}
+      </PageWrapper>
+      <WideBar />
+    </>
   )
 }
 

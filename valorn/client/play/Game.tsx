@@ -14,6 +14,7 @@ import { MapModal } from '../map/MapModal'
 import { ConsequencesModal } from '../party/ConsequencesModal'
 import { useGameList } from '../saves/useGameList'
 import { useValornState } from '../state/ValornState'
+import { WideBar } from '../WideBar'
 import { AwaitedHero } from './AwaitedHero'
 import { commandType } from './commands/commandType'
 import { handleSlashCommand, type PlayMode } from './commands/handleSlashCommand'
@@ -27,7 +28,6 @@ import { StoryDisplay } from './story/StoryDisplay'
 import { PASSAGE_TOP, usePassageInView } from './story/usePassageInView'
 import { useGameSound } from './useGameSound'
 import { useModals, ValornModals } from './ValornModals'
-import { WideBar } from './WideBar'
 
 interface GameProps {
   gameState: GameState
@@ -240,7 +240,7 @@ export function Game({ gameState, worldState }: GameProps) {
           </Column>
         </Column>
       </PageWrapper>
-      {!isMobile && <WideBar>{menu}</WideBar>}
+      <WideBar>{isMobile ? null : menu}</WideBar>
       {partyState.currentCoordinates && (
         <MapModal
           open={Boolean(modals.map)}

@@ -1,7 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router'
 import { useEffect, useState } from 'react'
 
-import { BackButton } from '../../../foundation/navigation/BackButton'
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { openDialog } from '../../../foundation/modals/useModalState'
 import { getImage } from '../../../foundation/paths/getImage'
@@ -22,13 +21,13 @@ import {
 } from '../../../kit'
 import { useGameState, useValornState } from '../state/ValornState'
 import type { SavedGame } from '../state/ValornState'
+import { WideBar } from '../WideBar'
 import { SavedGameCard } from './SavedGameCard'
 import { useNewCharacter } from './useNewCharacter'
 
 /** The way into the mode: a saved game to go on with, a new character, or other worlds. */
 export function SavedGames() {
   const router = useRouter()
-  const { isMobile } = useMedia()
   const { worldShortId } = useRouteParams<'worldShortId'>()
   const { saves, hasFailed, retry } = useSaves()
   const createCharacter = useNewCharacter()
@@ -42,47 +41,45 @@ export function SavedGames() {
   }
 
   return (
-    <PageWrapper size="$tablet" title="Valorn">
-      {!isMobile && (
-        <Row marginBottom="$3">
-          <BackButton />
-        </Row>
-      )}
-      <Column gap="$3">
-        <Gates />
-        <Row gap="$1" flexWrap="wrap">
-          <BusyButton
-            theme="primary"
-            flexGrow={1}
-            icon="add"
-            label="New Character"
-            isBusy={isFindingSlot}
-            disabled={!saves}
-            onPress={begin}
-          />
-          <Button theme="coreA1" flexGrow={1} onPress={() => router.push('/valorn/worlds')}>
-            <Button.Icon name="globe" />
-            <Button.Text>Worlds</Button.Text>
-          </Button>
-        </Row>
-        {hasFailed ? (
-          <PageTrouble title="Your games couldn't be loaded" retry={retry} minHeight={0} />
-        ) : !saves ? (
-          <LoadingFlame />
-        ) : (
-          saves.map((game) => (
-            <SavedGameCard
-              key={game.slotNumber}
-              game={game}
-              isRunning={game.slotNumber === runningSlot}
-              isOpening={game.slotNumber === openingSlot}
-              disabled={openingSlot !== undefined}
-              onPress={() => open(game.slotNumber)}
+    <>
+      <PageWrapper size="$tablet" title="Valorn">
+        <Column gap="$3">
+          <Gates />
+          <Row gap="$1" flexWrap="wrap">
+            <BusyButton
+              theme="primary"
+              flexGrow={1}
+              icon="add"
+              label="New Character"
+              isBusy={isFindingSlot}
+              disabled={!saves}
+              onPress={begin}
             />
-          ))
-        )}
-      </Column>
-    </PageWrapper>
+            <Button theme="coreA1" flexGrow={1} onPress={() => router.push('/valorn/worlds')}>
+              <Button.Icon name="globe" />
+              <Button.Text>Worlds</Button.Text>
+            </Button>
+          </Row>
+          {hasFailed ? (
+            <PageTrouble title="Your games couldn't be loaded" retry={retry} minHeight={0} />
+          ) : !saves ? (
+            <LoadingFlame />
+          ) : (
+            saves.map((game) => (
+              <SavedGameCard
+                key={game.slotNumber}
+                game={game}
+                isRunning={game.slotNumber === runningSlot}
+                isOpening={game.slotNumber === openingSlot}
+                disabled={openingSlot !== undefined}
+                onPress={() => open(game.slotNumber)}
+              />
+            ))
+          )}
+        </Column>
+      </PageWrapper>
+      <WideBar />
+    </>
   )
 }
 

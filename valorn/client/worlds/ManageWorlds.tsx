@@ -1,6 +1,5 @@
 import { useState } from 'react'
 
-import { BackButton } from '../../../foundation/navigation/BackButton'
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import {
   BusyButton,
@@ -11,19 +10,18 @@ import {
   PageTrouble,
   Row,
   SavingSpinner,
-  useMedia,
 } from '../../../kit'
 import type { ValornWorldConfig } from '../../engine'
 import { EditValornWorldModal } from '../editors/EditValornWorldModal'
 import { useGameList } from '../saves/useGameList'
 import { useValornState } from '../state/ValornState'
+import { WideBar } from '../WideBar'
 import { ValornWorldCard } from './ValornWorldCard'
 
 /** The worlds that the person wrote, to play in, change and delete. */
 export function ManageWorlds() {
   const { contentList, contentListError, createWorld, refetchWorlds, commandLoading, isLoading } =
     useValornState()
-  const { isMobile } = useMedia()
   const showGames = useGameList()
   const [edited, setEdited] = useState<ValornWorldConfig>()
   const [isBusy, setIsBusy] = useState(false)
@@ -52,44 +50,47 @@ export function ManageWorlds() {
           <LoadingFlame />
         </Center>
       ) : (
-        <PageWrapper title="Valorn" size="$laptop">
-          <Column gap="$3">
-            {!isMobile && (
-              <Row>
-                <BackButton />
+        <>
+          <PageWrapper title="Valorn" size="$laptop">
+            <Column gap="$3">
+              <Row gap="$1" flexWrap="wrap">
+                <BusyButton
+                  theme="primary"
+                  flexGrow={1}
+                  icon={isCreateOff ? undefined : 'globe'}
+                  label="Create World"
+                  aria-label="Create new world"
+                  isBusy={isCreateOff}
+                  onPress={create}
+                />
+                <Button
+                  theme="coreA1"
+                  flexGrow={1}
+                  aria-label="Back to character management"
+                  onPress={() => showGames()}
+                >
+                  <Button.Icon name="user" />
+                  <Button.Text>Manage Characters</Button.Text>
+                </Button>
               </Row>
-            )}
-            <Row gap="$1" flexWrap="wrap">
-              <BusyButton
-                theme="primary"
-                flexGrow={1}
-                icon={isCreateOff ? undefined : 'globe'}
-                label="Create World"
-                aria-label="Create new world"
-                isBusy={isCreateOff}
-                onPress={create}
-              />
-              <Button
-                theme="coreA1"
-                flexGrow={1}
-                aria-label="Back to character management"
-                onPress={() => showGames()}
-              >
-                <Button.Icon name="user" />
-                <Button.Text>Manage Characters</Button.Text>
-              </Button>
-            </Row>
-            {isBusy ? (
-              <Center padding="$4">
-                <SavingSpinner />
-              </Center>
-            ) : (
-              contentList.map((world) => (
-                <ValornWorldCard key={world.id} data={world} setValornWorld={setEdited} onUpdate={refresh} />
-              ))
-            )}
-          </Column>
-        </PageWrapper>
+              {isBusy ? (
+                <Center padding="$4">
+                  <SavingSpinner />
+                </Center>
+              ) : (
+                contentList.map((world) => (
+                  <ValornWorldCard
+                    key={world.id}
+                    data={world}
+                    setValornWorld={setEdited}
+                    onUpdate={refresh}
+                  />
+                ))
+              )}
+            </Column>
+          </PageWrapper>
+          <WideBar />
+        </>
       )}
       <EditValornWorldModal
         valornWorld={edited}

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react'
 
-import { BackButton } from '../../../foundation/navigation/BackButton'
-import { Box, GlassBox, Row } from '../../../kit'
+import { BackButton } from '../../foundation/navigation/BackButton'
+import { Box, GlassBox, Row, useMedia } from '../../kit'
 
-/** Keeps the way out and the menu over the story. Narrow windows have a bar of their own. */
-export function WideBar({ children }: { children: ReactNode }) {
+/** Keeps the way out, and the menu of a game, over the page. Narrow windows have a bar of their own. */
+export function WideBar({ children }: { children?: ReactNode }) {
+  const { isMobile } = useMedia()
+  if (isMobile) return null
   return (
     <Box position="absolute" top={0} left={0} right={0} zIndex={2}>
       <GlassBox>
