@@ -40,6 +40,7 @@ test('a rating goes out with its reason, and comes back as an id to quote', asyn
     newGameState: gameState,
     oldGameState: null,
     feedback: { rating: 'bad', systemType: '', reason: 'Too many ferries', failureType: '', uuid },
+    skipRetryLink: true,
   })
   await press('Copy feedback ID to clipboard')
   expect(setStringAsync).toHaveBeenCalledWith(uuid)

@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useState } from 'react'
 
+import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useServiceChange } from '../../../foundation/graphql/useServiceChange'
 import { BusyButton, Field, GrowingTextArea, useToastController } from '../../../kit'
@@ -50,11 +51,11 @@ export function SubmitFeedbackModal({ state, setState }: SubmitFeedbackModalProp
     if (!state) return
     const { feedbackType: rating, gameState, getPreviousState } = state
     const { outcome } = await send(
-      {
+      once({
         newGameState: gameState,
         feedback: { rating, systemType: '', reason, failureType: '', uuid },
         oldGameState: getPreviousState() ?? null,
-      },
+      }),
       {
         failure: () => 'Failed to submit feedback. Please try again.',
         tell: (text) => toast.show(text, { customData: { type: 'error' } }),
