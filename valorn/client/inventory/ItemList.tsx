@@ -61,7 +61,7 @@ export function ItemList({ gameState, worldState, inventory, search, setSearch, 
       ) : (
         <Column>
           <Row paddingVertical="$1" gap="$1" alignItems="center">
-            <Text label flex={1}>
+            <Text label {...COLUMNS.name}>
               Item
             </Text>
             <Text label {...COLUMNS.type}>

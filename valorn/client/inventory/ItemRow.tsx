@@ -5,9 +5,9 @@ import { Line } from '../sheet/Section'
 import { bonusText } from './carriedItems'
 import type { InventoryCommands } from './useInventoryCommands'
 
-/** Widths of the list's columns beside the names. */
 export const COLUMNS = {
-  type: { width: 176, $isMobile: { width: 80 } },
+  name: { flex: 3 },
+  type: { flex: 2 },
   amount: { width: 56 },
   actions: { width: 56 },
 } as const
@@ -59,7 +59,7 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
           aria-expanded={isExpanded}
           onPress={onToggle}
         />
-        <Row flex={1} gap="$1" alignItems="center" pointerEvents="none">
+        <Row {...COLUMNS.name} gap="$1" alignItems="center" pointerEvents="none">
           {isEquipped && <Icon name="check" color="$green" />}
           <Text flexShrink={1} numberOfLines={1} fontWeight={isEquipped ? '700' : '500'}>
             {shownName}
