@@ -6,7 +6,6 @@ import {
   Column,
   Field,
   FormMessage,
-  Icon,
   Image,
   Row,
   SavingSpinner,
@@ -162,14 +161,12 @@ function Attributes({ draft, options: { races, attributeDetails }, entries, game
   const step = (name: string, by: 1 | -1) => draft.setState({ purse: change(name, purse, by) })
   return (
     <Field label="Attributes">
-      <Row flexWrap="wrap" gap="$1">
-        <Text textTransform="uppercase">Attribute Points Remaining: {purse.points}</Text>
-        {legacyNumber > 0 && (
-          <Text textTransform="uppercase" color="$primary">
-            {` +${legacyNumber} from New Game Plus`}
-          </Text>
-        )}
-      </Row>
+      <Text textTransform="uppercase">Attribute Points Remaining: {purse.points}</Text>
+      {legacyNumber > 0 && (
+        <Text textTransform="uppercase" color="$primary">
+          +{legacyNumber} from New Game Plus
+        </Text>
+      )}
       {Object.keys(purse.attributes).map((name) => (
         <AttributeRow
           key={name}
@@ -273,11 +270,14 @@ function PastAdventure({ summary }: { summary: string }) {
   const [isOpen, setIsOpen] = useState(false)
   return (
     <Column gap="$2">
-      <Button wrapper aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)}>
-        <Row gap="$1" alignItems="center" height="$5">
-          <Icon name={isOpen ? 'chevron_down' : 'chevron_right'} />
-          <Text label>Past Adventure</Text>
-        </Row>
+      <Button
+        theme="coreA1"
+        justifyContent="flex-start"
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+      >
+        <Button.Icon name={isOpen ? 'chevron_down' : 'chevron_right'} />
+        <Button.Text>Past Adventure</Button.Text>
       </Button>
       {isOpen && <Note>{summary}</Note>}
     </Column>
