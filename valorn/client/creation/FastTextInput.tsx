@@ -75,7 +75,7 @@ export function FastTextInput({
       onChangeText={type}
       numberOfLines={numberOfLines}
       minHeight={minHeight}
-      {...(multiline && { height: numberOfLines * 24 + 24 })}
+      {...(multiline && { height: numberOfLines * 24 + 24, lineHeight: '$3' })}
     />
   )
 }
