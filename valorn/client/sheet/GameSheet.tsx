@@ -47,8 +47,7 @@ export function GameSheet<Tab extends string>({
       {...modal}
     >
       {tabs && (
-        // The tabs scroll as far as the sheet's edge.
-        <Column height={TABS} justifyContent="center" paddingLeft="$3" paddingRight="$1">
+        <Column height={TABS} justifyContent="center" paddingHorizontal="$1">
           <SheetTabs {...tabs} />
         </Column>
       )}

@@ -1,4 +1,4 @@
-import { chosen, PillSwitch } from '../../../kit'
+import { Box, chosen, PillSwitch } from '../../../kit'
 
 export interface SheetTabsProps<Tab extends string> {
   tabs: readonly { tab: Tab; label: string; icon?: string }[]
@@ -10,6 +10,8 @@ export interface SheetTabsProps<Tab extends string> {
 export function SheetTabs<Tab extends string>({ tabs, active, onChange }: SheetTabsProps<Tab>) {
   return (
     <PillSwitch>
+      {/* They scroll from edge to edge, and start below the title. */}
+      <Box width="$1" />
       {tabs.map(({ tab, label, icon }) => (
         <PillSwitch.Pill
           key={tab}
