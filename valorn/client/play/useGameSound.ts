@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { useEvent } from '../../../kit'
 import { getMusicFromMood } from '../../engine'
 import type { GameState } from '../../engine'
+import { fullSettings } from '../settings/fullSettings'
 import { useAudioManager as useMusic } from '../sound/music/useAudioManager'
 import { useAudioManager as useNarrator } from '../sound/narration/AudioManagerProvider'
 import { useValornState } from '../state/ValornState'
@@ -17,7 +18,7 @@ export function useGameSound(gameState: GameState) {
 function useMoodMusic(gameState: GameState) {
   const { audioState, playAudio } = useMusic()
   useEffect(() => {
-    const { music, volume, masterVolume } = gameState.gameSettings
+    const { music, volume, masterVolume } = fullSettings(gameState.gameSettings)
     if (music && audioState === 'idle') {
       playAudio(getMusicFromMood(gameState.partyState.musicMood), volume * masterVolume)
     }
@@ -27,7 +28,7 @@ function useMoodMusic(gameState: GameState) {
 function useNarration(gameState: GameState) {
   const { gameEngine } = useValornState()
   const { getAudioForText, adjustVolume, adjustMasterVolume } = useNarrator()
-  const { narrationVolume, masterVolume } = gameState.gameSettings
+  const { narrationVolume, masterVolume } = fullSettings(gameState.gameSettings)
   /** Where the passage stood that was read last, and how it went. */
   const narrated = useRef({ index: -1, text: '' })
 

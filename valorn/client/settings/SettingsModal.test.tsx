@@ -1,6 +1,8 @@
 import { act, fireEvent, screen as app } from '@testing-library/react-native'
 
 import { press, wait } from '../../../foundation/testing/renderScreen'
+import type { GameSettings } from '../../engine'
+import { newGame } from '../../engine/testing/newGame'
 import { renderInGame } from '../testing/renderInGame'
 import { SettingsModal } from './SettingsModal'
 
@@ -39,4 +41,12 @@ test('the volume of the music is told as it is heard', async () => {
   expect(app.queryByText('Master Volume')).toBeNull()
   await press('Reset (0)')
   expect(app.getByText('Effective volume: 0%')).toBeTruthy()
+})
+
+test('a game that was saved before there were volumes has the usual ones', async () => {
+  const game = newGame()
+  const { volume: _volume, masterVolume: _masterVolume, ...before } = game.gameSettings
+  game.gameSettings = before as GameSettings
+  await renderInGame(<SettingsModal open onClose={onClose} />, { game })
+  expect(app.getByText('Effective volume: 50%')).toBeTruthy()
 })

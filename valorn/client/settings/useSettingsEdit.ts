@@ -3,9 +3,7 @@ import { useState } from 'react'
 import type { GameSettings } from '../../engine'
 import { usePlayerCommand } from '../state/usePlayerCommand'
 import { useGameState } from '../state/ValornState'
-
-/** For games that were saved before these settings existed. */
-const defaults = { volume: 0.5, narrationVolume: 0.8, masterVolume: 1 }
+import { fullSettings } from './fullSettings'
 
 /**
  * The game's settings with what was changed since they were saved. Other changes of the game leave those alone, also
@@ -16,7 +14,7 @@ export function useSettingsEdit() {
   const run = usePlayerCommand()
   const [edits, setEdits] = useState<Partial<GameSettings>>({})
   if (!gameState) return undefined
-  const settings: GameSettings = { ...defaults, ...gameState.gameSettings, ...edits }
+  const settings: GameSettings = { ...fullSettings(gameState.gameSettings), ...edits }
 
   async function save() {
     const { difficulty, selectedAIDM, devLogging, devModels, music, volume, storyModel } = settings
