@@ -15,7 +15,14 @@ export function HelpModal({ state, setState }: HelpModalProps) {
   const { user } = useUser()
   const version = `Valorn Version: ${currentValornSemanticVersion}`
   return (
-    <GameSheet open={state} setOpen={() => setState(false)} title="Help" icon="circle_question" gap="$3">
+    <GameSheet
+      open={state}
+      setOpen={() => setState(false)}
+      title="Help"
+      icon="circle_question"
+      maxWidth={880}
+      gap="$3"
+    >
       <Line color="$coreA6" aria-label={version}>
         {version}
       </Line>
