@@ -51,10 +51,9 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
         <Button
           wrapper
           position="absolute"
-          inset={0}
           // What shows under a pointer is wider than the texts.
-          left={-8}
-          right={-8}
+          inset={0}
+          marginHorizontal={-8}
           aria-label={`${name}, ${entry.count} in inventory${isEquipped ? ', equipped' : ''}`}
           aria-expanded={isExpanded}
           onPress={onToggle}
@@ -95,7 +94,7 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
       </Row>
 
       {isExpanded && (
-        <Column gap="$1" paddingBottom="$2">
+        <Column gap="$1" paddingTop="$1" paddingBottom="$2">
           <Line>
             <Line fontWeight="700">Item:</Line> {shownName}
           </Line>
