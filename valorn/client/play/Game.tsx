@@ -240,7 +240,7 @@ export function Game({ gameState, worldState }: GameProps) {
           </Column>
         </Column>
       </PageWrapper>
-      <WideBar>{isMobile ? null : menu}</WideBar>
+      <WideBar>{menu}</WideBar>
       {partyState.currentCoordinates && (
         <MapModal
           open={Boolean(modals.map)}

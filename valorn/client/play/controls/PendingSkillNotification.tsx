@@ -26,10 +26,11 @@ export function PendingSkillNotification({ pendingSkill }: { pendingSkill: strin
   return (
     <Column gap="$2" padding="$2" borderRadius="$2" borderWidth={1} borderColor="$primary">
       <Text>UNLOCKED NEW SKILL:</Text>
-      <Row gap="$1">
+      <Row gap="$1" flexWrap="wrap">
         <Button
           theme="primary"
-          flex={1}
+          flexGrow={1}
+          maxWidth="100%"
           height="auto"
           minHeight="$5"
           paddingVertical={7}
@@ -41,7 +42,13 @@ export function PendingSkillNotification({ pendingSkill }: { pendingSkill: strin
             Learn {pendingSkill}
           </Button.Text>
         </Button>
-        <Button theme="coreA1" disabled={commandLoading} opacity={commandLoading ? 0.5 : 1} onPress={cancel}>
+        <Button
+          theme="coreA1"
+          flexGrow={1}
+          disabled={commandLoading}
+          opacity={commandLoading ? 0.5 : 1}
+          onPress={cancel}
+        >
           <Button.Text>Cancel</Button.Text>
         </Button>
       </Row>
