@@ -60,7 +60,7 @@ export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
       maxWidth={1200}
       maxHeight="90%"
     >
-      <Modal.Header>
+      <Modal.Header $isMobile={{ paddingLeft: '$2', gap: '$1' }}>
         <Row alignItems="center" gap="$1">
           <Icon name="globe" />
           <Heading extraSmall numberOfLines={1}>
@@ -77,6 +77,7 @@ export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
                 activeTheme="primary"
                 theme="coreA1"
                 paddingHorizontal="$1.5"
+                $isMobile={{ paddingHorizontal: '$1' }}
                 onPress={() => setShown(view)}
               />
             ))}
