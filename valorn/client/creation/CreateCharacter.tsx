@@ -80,7 +80,7 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
             isWaitedFor={isWaitedFor}
           />
         ) : (
-          <Column flexGrow={1} minHeight={400} justifyContent="center" gap="$3" role="status">
+          <Column flexGrow={1} minHeight={400} justifyContent="center" role="status">
             <LoadingFlame />
             <Text textAlign="center" color="$coreA8">
               Generating Initial Start
