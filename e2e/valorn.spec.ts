@@ -44,6 +44,9 @@ test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world
   await tap(page, 'New Character')
   await createCharacter(page, 'wren')
   await say(page, 'look around')
+  await tap(page, 'Ask the DM')
+  await expect(input(page)).toBeFocused()
+  await say(page, 'Ask the DM: whose letter is this?')
 
   // By the map to the nearest place that shows.
   const place = page.getByText(/^CURRENT LOCATION: /)
