@@ -18,6 +18,7 @@ const expo = resolve('node_modules/expo/bin/cli')
 /** The build for releases: it takes longer and sends less. */
 const release = {
   ...environment,
+  HALVORN_RELEASE_STAGE: 'production',
   CI: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',

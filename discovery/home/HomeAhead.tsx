@@ -5,6 +5,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { usePath } from '../../foundation/paths/usePath'
 import { deviceType, platform } from '../../foundation/platform/platform'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { loadPagesAhead } from '../../foundation/startup/pagesAhead'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../actions/recentlyPlayed'
 import { carouselInput, carouselSearches } from '../carousels/carouselSearch'
 import { GET_CAROUSELS, useCarousels } from '../carousels/useCarousels'
@@ -25,6 +26,9 @@ const useStartsAtHome = () => {
 /** The screen asks again, and deals with the failure. */
 const leaveToScreen = () => {}
 
+/** On any other page nothing says when its reader has all they came for. */
+const WELL_STARTED = 3000
+
 /** Asks what needs no user record. */
 export function HomeAhead() {
   const client = useApolloClient()
@@ -41,6 +45,11 @@ export function HomeAhead() {
       .catch(leaveToScreen)
     client.query({ query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED }).catch(leaveToScreen)
   }, [client, startsAtHome])
+  useEffect(() => {
+    if (startsAtHome) return
+    const timer = setTimeout(loadPagesAhead, WELL_STARTED)
+    return () => clearTimeout(timer)
+  }, [startsAtHome])
   return null
 }
 

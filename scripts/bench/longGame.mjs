@@ -37,9 +37,8 @@ async function openLongGame(page, clientUrl) {
 const watchStory = (page) =>
   page.evaluate(() => {
     window.redrawn = 0
-    const story = [...document.querySelectorAll('[dir=auto]')].find((text) =>
-      text.textContent?.startsWith('2000.'),
-    )
+    const texts = [...document.querySelectorAll('span')]
+    const story = texts.find(({ textContent }) => textContent.startsWith('2000.'))
     new MutationObserver(() => (window.redrawn += 1)).observe(story.parentElement.parentElement, {
       subtree: true,
       childList: true,

@@ -1,1 +1,1 @@
-export { StorySettingsTrial as default } from '../../../story-settings/trial/StorySettingsTrial'
+export { StorySettingsTrial as default } from '../../../story-settings/trial/laterTrial'
