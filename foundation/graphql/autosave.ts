@@ -20,7 +20,8 @@ import type { Wording } from './useServiceChange'
  *
  * Each record has one saver, named by its key. All editors that are open share it, and it outlives them: it holds
  * what the service doesn't have yet, and whoever shows the record lays that over it. Only what calls `useUnsaved` is
- * drawn while somebody types: call it close to the fields. `save` asks by `requestSave` and sends the record as the cache then holds it, `unsaved` laid over.
+ * drawn while somebody types: call it close to the fields. `save` asks by `requestSave` and sends the record as the
+ * cache then holds it, `unsaved` laid over.
  *
  * What is refused waits for the next change, `finish`, or the closing of the editor. What is lost on the way goes out
  * again by itself until it has arrived.

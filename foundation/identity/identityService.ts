@@ -35,6 +35,7 @@ let signUp: Promise<unknown> | undefined
 /** However often it is called meanwhile, one new identity comes of it. */
 export const signInAnonymously = () =>
   (signUp ??= firebase.signInAnonymously(auth).finally(() => (signUp = undefined)))
+
 export const signOut = () => firebase.signOut(auth)
 
 /** The cached token while it is valid, unless forced to fetch a new one. */

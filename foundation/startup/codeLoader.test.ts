@@ -23,3 +23,8 @@ test('what several parts share comes with each of them', async () => {
   await withSharedCode(load, 'shared.js')('story.js')
   expect(load.mock.calls).toEqual([['shared.js'], ['story.js']])
 })
+
+test('a phone, which has no page, starts all the same', async () => {
+  expect(globalThis).not.toHaveProperty('document')
+  await expect(import('./patientLoading')).resolves.toBeDefined()
+})

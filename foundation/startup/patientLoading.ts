@@ -7,8 +7,9 @@ import { untilConnected, withSharedCode } from './codeLoader'
 const bundler = globalThis as { __loadBundleAsync?: Parameters<typeof untilConnected>[0] }
 
 if (bundler.__loadBundleAsync) {
-  // The build for releases names it in the page (scripts/pageHead.js).
-  const sharedCode = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content
+  // A build for browsers names it in its page (scripts/pageHead.js). Phones have neither, also in development.
+  const page = globalThis.document as Document | undefined
+  const sharedCode = page?.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content
   const load = untilConnected(bundler.__loadBundleAsync)
   bundler.__loadBundleAsync = sharedCode ? withSharedCode(load, sharedCode) : load
 }
