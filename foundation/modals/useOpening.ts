@@ -5,7 +5,7 @@ import { useState } from 'react'
  * each one begin afresh, also while the one before is still leaving.
  */
 export function useOpening(value: unknown) {
-  const [opening, setOpening] = useState({ value, count: 0 })
+  const [opening, setOpening] = useState({ value, count: value ? 1 : 0 })
   if (value !== opening.value) setOpening({ value, count: opening.count + (value ? 1 : 0) })
   return opening.count
 }
