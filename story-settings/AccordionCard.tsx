@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
-import { Box, Column, Icon, pressByKey, Row, Text, useMedia, type GetProps } from '../kit'
+import { Box, Column, Icon, Row, Text, useMedia, type GetProps } from '../kit'
+import { AccordionHeader } from './AccordionHeader'
 import { easing, opening } from './accordionMotion'
 import { useDynamicColor } from './useDynamicColor'
 
@@ -60,20 +61,12 @@ export function AccordionCard({
       borderRadius={inner ? '$0' : '$1.5'}
       backgroundColor={inner ? '$coreA0' : isTranslucent ? '$coreA1' : '$core2'}
     >
-      <Row
-        accessible
-        role="button"
+      <AccordionHeader
         aria-expanded={isOpen}
-        tabIndex={0}
-        outlineOffset={-2}
-        cursor="pointer"
-        alignItems="center"
-        justifyContent="space-between"
         gap="$2"
         padding="$2"
         paddingRight="$2.5"
         onPress={() => setOpen(!isOpen)}
-        onKeyDown={pressByKey}
       >
         <Text large={!inner} label={inner} margin={0}>
           {title}
@@ -95,7 +88,7 @@ export function AccordionCard({
           </Animated.View>
         </Row>
         {!inner && <Divider />}
-      </Row>
+      </AccordionHeader>
       {isOpen && (
         <Box overflow="hidden">
           <Animated.View style={arrival}>

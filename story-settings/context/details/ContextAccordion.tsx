@@ -6,7 +6,8 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated'
 
-import { Column, Icon, pressByKey, Row, type GetProps } from '../../../kit'
+import { Column, Icon, Row, type GetProps } from '../../../kit'
+import { AccordionHeader } from '../../AccordionHeader'
 import { useAccordion } from '../useAccordion'
 
 const CLOSED_HEIGHT = 57
@@ -46,21 +47,13 @@ export function ContextAccordion({
     <Column marginLeft={20} marginBottom={-1} borderBottomWidth={1} borderColor="#1B1F22" {...frame}>
       <Animated.View style={[clipped, clip]}>
         <Column onLayout={({ nativeEvent }) => contentHeight.set(nativeEvent.layout.height)}>
-          <Row
-            accessible
-            role="button"
+          <AccordionHeader
             aria-expanded={isOpen}
-            tabIndex={0}
-            outlineOffset={-2}
-            cursor="pointer"
-            alignItems="center"
-            justifyContent="space-between"
             gap="$1"
             paddingRight="$1.5"
             $isMobile={{ paddingRight: '$1' }}
             height={headerHeight}
             onPress={toggle}
-            onKeyDown={pressByKey}
           >
             <Row alignItems="center" gap="$1" flexShrink={keepsSummary ? 1 : 0}>
               {title}
@@ -75,7 +68,7 @@ export function ContextAccordion({
                 <Icon name="chevron_right" color="$coreA8" />
               </Animated.View>
             </Row>
-          </Row>
+          </AccordionHeader>
           <Column display={isShown ? 'flex' : 'none'}>{children}</Column>
         </Column>
       </Animated.View>
