@@ -43,7 +43,7 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 
 beforeEach(() => useScenarioTab.setState({ tab: 'details' }))
 
-test('what is typed is saved with the whole scenario once it pauses', async () => {
+test('what is typed is saved once it pauses, and nothing else', async () => {
   const { sent, events } = await openEditor({}, { width: 1024 })
   expect(screen.getByText('Saved')).toBeTruthy()
   type('Scenario title', 'The I')
@@ -54,16 +54,7 @@ test('what is typed is saved with the whole scenario once it pauses', async () =
   expect(screen.queryByText('Saved')).toBeNull()
 
   await wait(200)
-  expect(sent('UpdateScenario')).toEqual([
-    {
-      input: expect.objectContaining({
-        shortId: 'inn',
-        title: 'The Inn at Night',
-        prompt: 'It rains.',
-        details: expect.objectContaining({ storySummary: 'So far, so good.' }),
-      }),
-    },
-  ])
+  expect(sent('UpdateScenario')).toEqual([{ input: { shortId: 'inn', title: 'The Inn at Night' } }])
   expect(screen.getByText('Saved')).toBeTruthy()
   expect(screen.getByLabelText('Scenario title')).toHaveDisplayValue('The Inn at Night')
   expect(events()).toEqual(['scenario_saved'])

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { offered, version } from '../../editing/aiVersions/testVersions'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn } from '../../foundation/identity/identityService'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { deviceStore } from '../../foundation/store/deviceStore'
@@ -22,7 +23,7 @@ test('only a deletion that the service agrees to signs out', async () => {
   await press('Delete Account')
   await press('Delete')
   await answer('DeleteAccount', new Error('No connection'))
-  expect(toast()?.title).toMatch(/^Error deleting account: /)
+  expect(toast()?.title).toBe(NO_ANSWER)
   expect(requestLogout).not.toHaveBeenCalled()
   expect(path()).toBe('/settings')
 

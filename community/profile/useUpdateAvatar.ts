@@ -26,6 +26,7 @@ export function useUpdateAvatar(mutation: UpdateAvatar) {
     void update(
       { shortId, thumbImageUrl: coverImageUrl },
       {
+        queue: 'avatar',
         expected: {
           updateAvatar: {
             __typename: 'UpdateAvatarResponse',

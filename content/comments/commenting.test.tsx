@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Text } from 'react-native'
 
 import { mira, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import type { Answers } from '../../foundation/testing/scriptedService'
 import { CommentComp } from './CommentComp'
 import { CommentInput } from './CommentInput'
@@ -53,7 +54,7 @@ describe('a comment being written', () => {
       'Lovely inn',
       'Comments are closed',
     ],
-    ['lost', new Error('No connection'), 'Lovely inn', 'Lovely inn', 'No connection'],
+    ['lost', new Error('No connection'), 'Lovely inn', 'Lovely inn', NO_ANSWER],
   ])('%s', async (_, outcome, meanwhile, left, message) => {
     const { answer } = await openComposer()
     await write('Lovely inn')
@@ -94,11 +95,11 @@ describe('a comment being written', () => {
     await press('Send')
     await answer('CommentInputCreateComment', new Error('No connection'))
     await write(meanwhile)
-    screen.getByText('No connection')
+    screen.getByText(NO_ANSWER)
     isThere = true
     await press('Ask for comments')
     expect(field().props.value).toBe(left)
-    expect(screen.queryByText('No connection')).toBeNull()
+    expect(screen.queryByText(NO_ANSWER)).toBeNull()
   })
 })
 

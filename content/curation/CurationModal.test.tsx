@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { GraphQLError } from 'graphql'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen } from '../../foundation/testing/renderScreen'
@@ -109,7 +110,7 @@ test('cannot be finished while it loads', async () => {
 
 test.each([
   ['a refusal', () => ({ moderateContent: { success: false } }), ''],
-  ['a failure', () => Promise.reject(new Error('Out of luck')), ': Out of luck'],
+  ['a failure', () => Promise.reject(new GraphQLError('Out of luck')), ': Out of luck'],
 ])('stays open after %s', async (_, answer, reason) => {
   const { told } = await curate({ ModerateContentCurationModal: answer })
   explain()

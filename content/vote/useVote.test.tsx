@@ -3,6 +3,7 @@ import { act } from '@testing-library/react-native'
 import { CardFragments, type CardContent } from '../../discovery/card/CardSearchable'
 import { scenarioOf } from '../../discovery/card/fakeStories'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { renderHookOnScreen } from '../../foundation/testing/renderScreen'
 import { useVote } from './useVote'
 
@@ -42,7 +43,7 @@ test.each<[string, object, string, string]>([
     'Failed to vote content: Too late',
     'warning',
   ],
-  ['lost', new Error('No connection'), 'Error voting content: No connection', 'error'],
+  ['lost', new Error('No connection'), NO_ANSWER, 'error'],
 ])('a vote that is %s goes back and says so', async (_, outcome, title, type) => {
   const { press, answer, count, sent, toast } = await openStory({ voteCount: 364 })
   await press()

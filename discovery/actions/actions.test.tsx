@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client'
+import { GraphQLError } from 'graphql'
 import { act, renderHook } from '@testing-library/react-native'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
@@ -95,7 +96,7 @@ const cases: Record<string, Case> = {
     field: 'saveContent',
     atOnce: { isSaved: true, saveCount: 1 },
     refusal: 'Failed to bookmark content',
-    failure: 'Error bookmarking content: No connection',
+    failure: 'Error bookmarking content: Out of ink',
     event: 'content_bookmarked',
   },
   'a bookmark taken back': {
@@ -109,7 +110,7 @@ const cases: Record<string, Case> = {
     field: 'saveContent',
     atOnce: { isSaved: false, saveCount: 4 },
     refusal: 'Failed to bookmark content',
-    failure: 'Error bookmarking content: No connection',
+    failure: 'Error bookmarking content: Out of ink',
     event: 'content_bookmarked',
   },
   'Show Less Like This': {
@@ -123,7 +124,7 @@ const cases: Record<string, Case> = {
     field: 'setContentPreference',
     atOnce: { isDisliked: true },
     refusal: 'Failed to hide content: Not now',
-    failure: 'Error hiding content: No connection',
+    failure: 'Error hiding content: Out of ink',
   },
   'the way out of hiding': {
     story: scenario({ isDisliked: true }),
@@ -136,7 +137,7 @@ const cases: Record<string, Case> = {
     field: 'removeContentPreference',
     atOnce: { isDisliked: false },
     refusal: 'Failed to show content: Not now',
-    failure: 'Error showing content: No connection',
+    failure: 'Error showing content: Out of ink',
   },
   'a new visibility': {
     story: adventure(),
@@ -149,7 +150,7 @@ const cases: Record<string, Case> = {
     field: 'adventureVisibility',
     atOnce: { published: false, unlisted: true },
     refusal: 'Not now',
-    failure: 'No connection',
+    failure: 'Out of ink',
   },
   'the way into the trash': {
     story: scenario(),
@@ -157,7 +158,7 @@ const cases: Record<string, Case> = {
     operation: 'UseDeleteScenario',
     field: 'deleteScenario',
     refusal: 'Failed to delete scenario. Not now',
-    failure: 'Failed to delete scenario. No connection',
+    failure: 'Failed to delete scenario. Out of ink',
     event: 'scenario_deleted',
   },
   'the end of a story': {
@@ -166,7 +167,7 @@ const cases: Record<string, Case> = {
     operation: 'UseDestroyAdventure',
     field: 'destroyAdventure',
     refusal: 'Failed to delete adventure: Not now',
-    failure: 'Error deleting adventure: No connection',
+    failure: 'Error deleting adventure: Out of ink',
   },
   'the way out of the trash': {
     story: scenario({ deletedAt: '2026-02-01T00:00:00Z' }),
@@ -175,7 +176,7 @@ const cases: Record<string, Case> = {
     field: 'restoreScenario',
     atOnce: { deletedAt: null },
     refusal: 'Not now',
-    failure: 'No connection',
+    failure: 'Out of ink',
     event: 'scenario_restored',
   },
 }
@@ -191,7 +192,8 @@ describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field
 
   test.each([
     ['refused', outcome(field, false, null), expected.refusal, 'warning'],
-    ['lost', new Error('No connection'), expected.failure, 'error'],
+    ['failed', new GraphQLError('Out of ink'), expected.failure, 'error'],
+    ['lost', new Error('No connection'), expect.stringMatching(/^No answer/), 'error'],
   ])('shows at once, and goes back when it is %s', async (_, answer, title, type) => {
     const list = await changeStory()
     await list.answer(operation, answer)

@@ -1,7 +1,6 @@
 import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import { askAgainAbout } from '../../foundation/graphql/askAgainAbout'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -45,7 +44,6 @@ function useTrashStep(step: keyof typeof trashSteps) {
       const { outcome } = await change({ shortId }, { expected, update, refusal, failure })
       // Not before the service agrees: what is collected doesn't come back with a refused removal.
       if (outcome === 'accepted') client.cache.gc()
-      if (outcome === 'refused') askAgainAbout(client, content)
       return outcome === 'accepted'
     },
   }

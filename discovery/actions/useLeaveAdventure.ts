@@ -1,7 +1,6 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import { askAgainAbout } from '../../foundation/graphql/askAgainAbout'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -46,11 +45,11 @@ export function useLeaveAdventure() {
         update: (cache, { adventure }) => {
           if (adventure) cache.evict({ id: cache.identify(adventure) })
         },
+        concerns: [{ __typename: 'Adventure', id }],
         refusal: 'Failed to leave adventure',
         failure: 'Error leaving adventure',
       },
     )
-    if (outcome === 'refused') askAgainAbout(client, { __typename: 'Adventure', id })
     if (outcome !== 'accepted') return
     toast.show('Successfully left the adventure', { customData: { type: 'success' } })
     client.cache.gc()

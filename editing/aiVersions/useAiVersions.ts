@@ -9,6 +9,7 @@ import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useToastController } from '../../kit'
 import type { AiVersion } from './AiVersion'
+import { dropModelSettings } from './modelSettings'
 import { useOncePerList } from './useOncePerList'
 
 const GET_AI_VERSIONS: Operation<'GetAiVersions'> = gql`
@@ -97,6 +98,7 @@ export function useAiVersions() {
   function choose({ versionName, safeModeSetting }: Choice, save: (changes: UserSettings) => void) {
     const version = aiVersions.find((one) => one.versionName === versionName)
     if (!versionName || !version?.available) return
+    dropModelSettings()
     sendUserEvent({ eventName: 'ai_model_switched_from', metadata: { versionName: chosenName ?? '' } })
     save({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
     sendUserEvent({ eventName: 'ai_model_switched_to', metadata: { versionName } })

@@ -7,7 +7,6 @@ import type { CardCreation } from '../../story-cards/creation/CreateStoryCardMod
 import { StoryCardModal } from '../../story-cards/editor/StoryCardModal'
 import type { OpenedCard } from '../../story-cards/editor/StoryCardModal'
 import { useOpenCard } from '../../story-cards/list/StoryCardsView'
-import { cardInput, ownerInput } from '../../story-cards/record/storyCard'
 import type { CardOwner, StoryCardRecord } from '../../story-cards/record/storyCard'
 import { useUpdateStoryCard } from '../../story-cards/record/useUpdateStoryCard'
 import { cardsOf } from './categories'
@@ -65,9 +64,7 @@ function Cards({ scenario, category, open }: CharacterCreatorCategoryProps & { o
 
   async function remove(card: StoryCardRecord) {
     setBusy(true)
-    await updateStoryCard({
-      input: { id: card.id, ...cardInput(card), useForCharacterCreation: false, ...ownerInput(scenario) },
-    })
+    await updateStoryCard({ content: scenario, card, changes: { useForCharacterCreation: false } })
     setBusy(false)
   }
 

@@ -23,13 +23,7 @@ export function OpeningCard({ scenario, fields, setScenarioFields, toolbarRight 
   const card = { title: 'OPENING:', toolbarRight }
 
   if (type === 'multipleChoice') {
-    return (
-      <MultipleChoiceNavigator
-        scenario={scenario}
-        toolbarRight={toolbarRight}
-        setScenarioFields={setScenarioFields}
-      />
-    )
+    return <MultipleChoiceNavigator scenario={scenario} toolbarRight={toolbarRight} />
   }
   if (type === 'simple') {
     return (

@@ -36,7 +36,7 @@ test('another opening keeps the text', async () => {
   await press('Character Creator')
   expect(screen.getByLabelText('World')).toHaveDisplayValue('It rains.')
   await wait(1000)
-  expect(saved()).toMatchObject([{ type: 'characterCreator', prompt: 'It rains.' }])
+  expect(saved()).toEqual([{ shortId: 'inn', type: 'characterCreator' }])
 })
 
 test('an option gets its choices in its tree, not here', async () => {

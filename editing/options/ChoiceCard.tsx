@@ -5,7 +5,7 @@ import type { SharedValue } from 'react-native-reanimated'
 import { BusyButton, Button, Column, useEvent, useTypedText } from '../../kit'
 import { CardTextArea } from '../frame/CardTextArea'
 import { SetupCard } from '../opening/SetupCard'
-import type { Scenario, ScenarioFields } from '../record/editFields'
+import type { Scenario } from '../record/editFields'
 import { CardInStack } from './CardInStack'
 import { ChoiceRow } from './ChoiceRow'
 import { childrenOf, deletionAt } from './optionTree'
@@ -24,7 +24,6 @@ interface ChoiceCardProps {
   setActivePath: (path: readonly string[]) => void
   /** Of the root's card. */
   toolbarRight?: ReactElement
-  setScenarioFields?: (changes: Partial<ScenarioFields>) => void
 }
 
 /** A question to the player, with the choices that they have. */
@@ -35,7 +34,6 @@ export function ChoiceCard({
   activePath,
   setActivePath,
   toolbarRight,
-  setScenarioFields,
 }: ChoiceCardProps) {
   const { __typename, id, shortId } = scenario
   const root = { __typename, id, shortId }
@@ -63,7 +61,7 @@ export function ChoiceCard({
             )
           }
         >
-          <Prompt node={node} rootShortId={shortId} setScenarioFields={setScenarioFields} />
+          <Prompt node={node} />
           <Column gap="$1.5" padding="$1.5">
             <Column gap={1} borderRadius="$1.5" overflow="hidden">
               {choices.map((choice) => (
@@ -94,22 +92,14 @@ export function ChoiceCard({
   )
 }
 
-interface PromptProps {
-  node: Node
-  rootShortId: string
-  setScenarioFields?: (changes: Partial<ScenarioFields>) => void
-}
-
 const whileTyping = { every: 2000 }
 
-function Prompt({ node, rootShortId, setScenarioFields }: PromptProps) {
-  const { prompt, saveOption, finish } = useOptionTexts(node, rootShortId)
+function Prompt({ node }: { node: Node }) {
+  const { prompt, saveOption, finish } = useOptionTexts(node)
   const { onBlur, ...typed } = useTypedText(prompt, (prompt) => saveOption({ prompt }, whileTyping))
 
   function leave() {
     onBlur()
-    if (setScenarioFields) return setScenarioFields({ prompt: typed.value })
-    saveOption({ prompt: typed.value }, whileTyping)
     void finish()
   }
 

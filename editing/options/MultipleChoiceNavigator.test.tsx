@@ -102,7 +102,7 @@ test('choices that were lost on the way are looked for before more are made', as
     throw new TypeError('Failed to fetch')
   }
   await press('Add Choice')
-  expect(app.toast()?.title).toMatch(/^Error creating option/)
+  expect(app.toast()?.title).toMatch(/^No answer came/)
   expect(names()).toHaveLength(2)
 
   await press('Add Choice')

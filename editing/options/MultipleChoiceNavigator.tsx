@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactElement } from 'react'
 
 import { Box, Center, LoadingFlame } from '../../kit'
-import type { Scenario, ScenarioFields } from '../record/editFields'
+import type { Scenario } from '../record/editFields'
 import { untilLoaded } from '../record/useLatestRecord'
 import { ChoiceCard } from './ChoiceCard'
 import { optionsAlong } from './optionTree'
@@ -12,18 +12,13 @@ import { optionCount, useScenarioOption } from './useScenarioOption'
 interface MultipleChoiceNavigatorProps {
   scenario: Scenario
   toolbarRight: ReactElement
-  setScenarioFields: (changes: Partial<ScenarioFields>) => void
 }
 
 /** The scenario itself and two choices. */
 const FEWEST_ENTRIES = 3
 
 /** The tree of choices that a scenario opens with, as a stack of cards: pressing a choice brings its own to the front. */
-export function MultipleChoiceNavigator({
-  scenario,
-  toolbarRight,
-  setScenarioFields,
-}: MultipleChoiceNavigatorProps) {
+export function MultipleChoiceNavigator({ scenario, toolbarRight }: MultipleChoiceNavigatorProps) {
   const [activePath, setActivePath] = useState<readonly string[]>([])
   const isStarting = useStartingOptions(scenario)
   if (isStarting) {
@@ -46,7 +41,7 @@ export function MultipleChoiceNavigator({
           depth={depth}
           activePath={path}
           setActivePath={setActivePath}
-          {...(depth === 0 && { toolbarRight, setScenarioFields })}
+          toolbarRight={depth === 0 ? toolbarRight : undefined}
         />
       ))}
     </Box>

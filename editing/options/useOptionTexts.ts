@@ -6,7 +6,6 @@ import type { Operation } from '../../foundation/graphql/operations'
 import type { ScenarioFields } from '../record/editFields'
 import { scenarioSaver } from '../record/savers'
 import { saveScenario } from '../record/useEditScenario'
-import { untilLoaded } from '../record/useLatestRecord'
 import type { Node } from './optionTree'
 
 const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`
@@ -27,13 +26,12 @@ const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`
 `
 
 /** The title and prompt of a node as they were last typed, and what saves them. */
-export function useOptionTexts(node: Node, rootShortId: string) {
+export function useOptionTexts(node: Node) {
   const { shortId } = node
   const unsaved = useUnsaved<ScenarioFields>(scenarioSaver(shortId))
   const { change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving option',
     async save(unsaved, { client }) {
-      await untilLoaded(rootShortId)
       const { title, prompt, ...others } = unsaved
       // The node's own editor shares the saver, and may have left there what was refused.
       if (Object.keys(others).length > 0) return saveScenario(client, shortId, unsaved)

@@ -5,15 +5,18 @@ import { useState } from 'react'
 
 import { GET_SCENARIO } from '../../discovery/loader/useContent'
 import { dropUnsavedOf } from '../../foundation/graphql/autosave'
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import type {
   Fragment,
   MainMenuViewCreateOptionsMutationVariables,
   Operation,
 } from '../../foundation/graphql/operations'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import type { Scenario } from '../record/editFields'
 import { scenarioSaver } from '../record/savers'
+import { untilLoaded } from '../record/useLatestRecord'
 
 const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`
   fragment UseScenarioOptionRootScenario on Scenario {
@@ -88,6 +91,7 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
       query: GET_SCENARIO,
       variables: { shortId: root.shortId },
       fetchPolicy: 'network-only',
+      context: { timeLimit: timeLimits.anyChange },
     })
     uncertain.delete(root.shortId)
     return (data?.scenario?.options?.length ?? 0) > before
@@ -100,10 +104,15 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
       refusal: 'Error creating option',
       failure: (reason) => `Error creating option: ${shortened(reason)}`,
       update: (cache, { scenarios }) => {
-        cache.updateFragment(
-          { fragment: ROOT, id: cache.identify(root) },
-          (held) => held && { ...held, options: [...(held.options ?? []), ...(scenarios ?? [])] },
-        )
+        const extend = () =>
+          void cache.updateFragment(
+            { fragment: ROOT, id: cache.identify(root) },
+            (held) =>
+              held && { ...held, options: uniqueById([...(held.options ?? []), ...(scenarios ?? [])]) },
+          )
+        extend()
+        // The scenario may be on its way from before, when it had fewer.
+        void untilLoaded(root.shortId)?.then(extend)
       },
     })
     if (outcome === 'lost') uncertain.set(root.shortId, before)

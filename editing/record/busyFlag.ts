@@ -1,4 +1,4 @@
-import { LONGEST_WAIT } from '../../foundation/graphql/autosave'
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 
 let saves = 0
@@ -21,7 +21,7 @@ export async function whileBusy<Result>(save: () => Promise<Result>) {
 /** Or until the other save must have failed. */
 const untilFree = () =>
   new Promise<void>((resolve) => {
-    const timer = setTimeout(goOn, LONGEST_WAIT)
+    const timer = setTimeout(goOn, timeLimits.typing)
     const stopFollowing = gameDisplayState.subscribe(() => isFree() && goOn())
     function goOn() {
       clearTimeout(timer)

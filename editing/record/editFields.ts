@@ -17,6 +17,18 @@ export interface ContentStateDetails {
   storyCardInstructions?: string
 }
 
+/** The service keeps these of a story as one value, so they are sent together. Of all else it is sent what was typed. */
+export const detailNames = [
+  'instructions',
+  'storySummary',
+  'storyCardStoryInformation',
+  'storyCardInstructions',
+] as const satisfies readonly (keyof ContentStateDetails)[]
+
+/** The entries of `fields` that go by these names. */
+export const pick = <Fields extends object>(fields: Fields, names: readonly string[]) =>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name))) as Partial<Fields>
+
 export type Adventure = LoadedAdventure &
   Pick<NonNullable<GetAdventureDetailsQuery['adventureState']>, 'details'>
 export type { Scenario }

@@ -1,10 +1,11 @@
 import { finishSaving, tellLoss } from '../../foundation/graphql/autosave'
+import { detailNames } from './editFields'
 
 /** What is saved together of an adventure, each group in its own time. */
 export const adventureGroups = {
   details: ['title', 'description', 'tags', 'contentRating', 'allowComments', 'image'],
   plot: ['thirdPerson', 'memory', 'authorsNote'],
-  state: ['instructions', 'storySummary', 'storyCardStoryInformation', 'storyCardInstructions'],
+  state: detailNames,
 } as const
 
 export type AdventureGroup = keyof typeof adventureGroups

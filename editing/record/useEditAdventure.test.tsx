@@ -42,7 +42,7 @@ async function openLamp() {
   return { ...app, adventure, edit }
 }
 
-test('each group is saved whole, in its own time', async () => {
+test('each group is saved in its own time, and only what was typed into it', async () => {
   const { edit, sent, events } = await openLamp()
   edit({ title: 'The Last Lamp' })
   await wait(600)
@@ -53,9 +53,7 @@ test('each group is saved whole, in its own time', async () => {
   ])
   expect(sent('UpdateAdventurePlot')).toEqual([])
   await wait(600)
-  expect(sent('UpdateAdventurePlot')).toEqual([
-    { input: { shortId: 'lamp', thirdPerson: false, memory: 'It is out.', authorsNote: 'Be brief.' } },
-  ])
+  expect(sent('UpdateAdventurePlot')).toEqual([{ input: { shortId: 'lamp', memory: 'It is out.' } }])
   expect(sent('UpdateAdventureState')).toEqual([])
   expect(events()).toEqual(['adventure_details_saved', 'adventure_plot_saved'])
 })

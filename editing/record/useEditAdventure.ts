@@ -10,7 +10,7 @@ import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent, useToastController } from '../../kit'
 import { whileBusy } from './busyFlag'
-import { adventureFields } from './editFields'
+import { adventureFields, detailNames, pick } from './editFields'
 import type { Adventure, AdventureFields } from './editFields'
 import { adventureGroups, adventureSaver } from './savers'
 import type { AdventureGroup } from './savers'
@@ -84,13 +84,10 @@ type Fields = Partial<AdventureFields>
 const saveGroup: Record<AdventureGroup, (client: ApolloClient, input: Fields) => Promise<SaveOutcome>> = {
   details: (client, input) => requestSave(client, UPDATE_DETAILS, { input }),
   plot: (client, input) => requestSave(client, UPDATE_PLOT, { input }),
-  state: (client, { shortId, ...details }) =>
-    requestSave(client, UPDATE_STATE, { input: { shortId, details } }),
-}
-
-function only(fields: Fields, group: AdventureGroup): Fields {
-  const names: readonly string[] = adventureGroups[group]
-  return Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name)))
+  state: (client, { shortId = '', ...unsaved }) =>
+    requestSave(client, UPDATE_STATE, {
+      input: { shortId, details: { ...heldDetails(client, shortId), ...unsaved } },
+    }),
 }
 
 /** What the editors of an adventure show: its texts with all that was changed in them. Draws its component as one types. */
@@ -138,7 +135,7 @@ export function useEditAdventure(shortId = '') {
     // A choice between texts is seen by the next turn; what is typed waits until it pauses.
     const isChoice = instructions && instructions.type !== 'custom'
     for (const [name, saver] of Object.entries(savers)) {
-      const own = only(changes, name as AdventureGroup)
+      const own = pick(changes, adventureGroups[name as AdventureGroup])
       if (Object.keys(own).length > 0) saver.change(own, isChoice && name === 'state' ? atOnce : pause)
     }
   })
@@ -165,19 +162,17 @@ function useGroup(name: AdventureGroup, shortId: string) {
   return useAutosave<Fields>(adventureSaver(name, shortId), {
     refusal: 'Failed to save',
     async save(unsaved, { client, isAutomatic }) {
-      await untilLoaded(shortId)
-      const result = await whileBusy<SaveOutcome>(() =>
-        saveGroup[name](client, { shortId, ...only(heldFields(client, shortId), name), ...unsaved }),
-      )
+      if (name === 'state') await untilLoaded(shortId)
+      const result = await whileBusy<SaveOutcome>(() => saveGroup[name](client, { ...unsaved, shortId }))
       if (isAutomatic) sendSystemEvent({ eventName: `adventure_${name}_saved`, eventVariation: 'auto' })
       return result
     },
   })
 }
 
-function heldFields(client: ApolloClient, shortId: string): Fields {
+function heldDetails(client: ApolloClient, shortId: string) {
   const variables = { shortId }
   const adventure = client.readQuery({ query: GET_ADVENTURE, variables })?.adventure
   const state = client.readQuery({ query: GET_ADVENTURE_DETAILS, variables })?.adventureState
-  return adventure && state ? adventureFields({ ...adventure, details: state.details }) : {}
+  return adventure && state && pick(adventureFields({ ...adventure, details: state.details }), detailNames)
 }

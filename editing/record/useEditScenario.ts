@@ -4,10 +4,10 @@ import { useMemo } from 'react'
 
 import { GET_SCENARIO, useContent } from '../../discovery/loader/useContent'
 import { requestSave, useAutosave, useUnsaved, useUnsavedField } from '../../foundation/graphql/autosave'
-import type { Operation } from '../../foundation/graphql/operations'
+import type { Operation, ScenarioInput } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent } from '../../kit'
-import { scenarioFields } from './editFields'
+import { detailNames, pick, scenarioFields } from './editFields'
 import type { Scenario, ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
 import { untilLoaded, useLatestRecord } from './useLatestRecord'
@@ -60,7 +60,6 @@ export function useEditScenario(shortId = '') {
   const saver = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {
-      await untilLoaded(shortId)
       const result = await saveScenario(client, shortId, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'scenario_saved', eventVariation: 'auto' })
       return result
@@ -87,27 +86,15 @@ export function useEditScenario(shortId = '') {
   }
 }
 
-/** Sends the whole scenario as it is held, with what isn't saved yet laid over it. */
-export const saveScenario = (client: ApolloClient, shortId: string, unsaved: Partial<ScenarioFields>) =>
-  requestSave(client, UPDATE_SCENARIO, {
-    input: scenarioInput({ ...heldFields(client, shortId), ...unsaved, shortId }),
-  })
-
-function heldFields(client: ApolloClient, shortId: string) {
-  const scenario = client.readQuery({ query: GET_SCENARIO, variables: { shortId } })?.scenario
-  return scenario && scenarioFields(scenario)
-}
-
-/** The service leaves alone what is absent. */
-function scenarioInput({
-  instructions,
-  storySummary,
-  storyCardStoryInformation,
-  storyCardInstructions,
-  ...fields
-}: Partial<ScenarioFields>) {
-  return {
-    ...fields,
-    details: { instructions, storySummary, storyCardStoryInformation, storyCardInstructions },
+/** Sends only what was typed: the rest may have been changed elsewhere since it was loaded, and stays as it is. */
+export async function saveScenario(client: ApolloClient, shortId: string, unsaved: Partial<ScenarioFields>) {
+  const details = pick(unsaved, detailNames)
+  const others = Object.keys(unsaved).filter((name) => !(name in details))
+  const input: ScenarioInput = { ...pick(unsaved, others), shortId }
+  if (Object.keys(details).length > 0) {
+    await untilLoaded(shortId)
+    const scenario = client.readQuery({ query: GET_SCENARIO, variables: { shortId } })?.scenario
+    input.details = { ...(scenario && pick(scenarioFields(scenario), detailNames)), ...details }
   }
+  return requestSave(client, UPDATE_SCENARIO, { input })
 }

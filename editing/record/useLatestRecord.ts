@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
-import { LONGEST_WAIT } from '../../foundation/graphql/autosave'
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 
 /** What is being asked for, by the story's short id. */
 const loads = new Map<string, Promise<unknown>>()
@@ -27,7 +27,7 @@ export function useLatestRecord(query: DocumentNode, shortId: string) {
 function load(client: ApolloClient, query: DocumentNode, shortId: string) {
   const answer = client.query({ query, variables: { shortId }, fetchPolicy: 'network-only' })
   // The link reports a failure, and what is held still shows.
-  const load = Promise.race([answer.catch(() => {}), wait(LONGEST_WAIT)])
+  const load = Promise.race([answer.catch(() => {}), wait(timeLimits.typing)])
   // What they answered is in the cache, and would pile up here.
   const isOver = Promise.all([loads.get(shortId), load]).then(() => {})
   loads.set(shortId, isOver)

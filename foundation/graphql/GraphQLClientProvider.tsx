@@ -47,7 +47,7 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
   }, [canConnect, authState])
 
   useEffect(() => onBackOnline(() => catchUp(client)), [client])
-  useEffect(() => dropUnsaved, [])
+  useEffect(() => () => dropUnsaved(), [])
 
   if (statesWithoutLink.includes(authState)) return <Connecting />
   return <ApolloProvider client={client}>{children}</ApolloProvider>

@@ -35,7 +35,7 @@ const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 const toast = () => useToastStore.getState().current?.title
 
 /** A service that answers when it is told to. */
-function writeLetters({ mayOverlap = false, pace = { after: 1000 } as Pace } = {}) {
+function writeLetters({ pace = { after: 1000 } as Pace } = {}) {
   const sent: Letter[] = []
   const waiting: ((answer: SaveOutcome) => void)[] = []
   const save = (unsaved: Letter) => {
@@ -47,7 +47,7 @@ function writeLetters({ mayOverlap = false, pace = { after: 1000 } as Pace } = {
     open(key = 'letter 1') {
       const editor = renderHook(
         () => ({
-          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', mayOverlap }),
+          ...useAutosave<Letter>(key, { save, refusal: 'Not saved' }),
           unsaved: useUnsaved<Letter>(key),
         }),
         {
@@ -198,18 +198,15 @@ test('in a browser, too, the first of them goes out at once', async () => {
   expect(sent).toEqual([{ title: 'A' }])
 })
 
-test('of saves that may overlap, a late failure gives back only what nobody has changed since', async () => {
-  const { open, sent, answer } = writeLetters({ mayOverlap: true })
+test('a refused finish is sent once, though the editor closes right after it', async () => {
+  const { open, sent, answer } = writeLetters()
   const editor = open()
-  editor.type({ title: 'Dear', text: 'It rains' })
-  await pass(1000)
-  editor.type({ title: 'Dearest' })
-  await pass(1000)
-  expect(sent).toHaveLength(2)
+  editor.type({ title: 'Damn' })
+  act(() => void editor.finish())
+  editor.close()
   await answer(refused)
-  expect(editor.shown()).toMatchObject({ title: 'Dearest', text: 'It rains', isSaving: true })
-  await answer(accepted)
-  expect(editor.shown()).toEqual({ text: 'It rains', hasUnsavedChanges: true, isSaving: false })
+  await pass(60_000)
+  expect(sent).toEqual([{ title: 'Damn' }])
 })
 
 test('leaving the app sends what waits for its pause; signing out drops it', async () => {

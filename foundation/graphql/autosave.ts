@@ -5,6 +5,7 @@ import { AppState } from 'react-native'
 import { create } from 'zustand'
 
 import { toaster, useEvent } from '../../kit'
+import { timeLimits } from './lostRequests'
 import { onReconnected } from './reconnection'
 import { requestChange } from './requestChange'
 import type { Outcome } from './requestChange'
@@ -33,8 +34,6 @@ export interface Saving<Fields> {
   ) => Promise<SaveOutcome>
   /** Ahead of the service's reason when it refuses. */
   refusal: Wording
-  /** The next save doesn't wait for the answer to the last one. */
-  mayOverlap?: boolean
 }
 
 /** In milliseconds: this long after the last change, or at once and then no more often than this. */
@@ -45,21 +44,20 @@ export type SaveOutcome = Pick<Outcome, 'outcome' | 'message'>
 interface UnsavedChange {
   field: string
   value: unknown
-  /** The save that it is on its way with. */
-  sentWith?: object
+  /** On its way with the current save. */
+  isSent: boolean
 }
 
 interface Unsaved {
   /** One for each field, the newest. */
   changes: readonly UnsavedChange[]
-  savesUnderway: number
+  isSaving: boolean
 }
 
-const nothing: Unsaved = { changes: [], savesUnderway: 0 }
+const nothing: Unsaved = { changes: [], isSaving: false }
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
 
-/** Of a request, in milliseconds. */
-export const LONGEST_WAIT = 15_000
+/** In milliseconds. */
 const TRY_AGAIN = 10_000
 
 const useUnsavedRecords = create<Record<string, Unsaved>>(() => ({}))
@@ -69,7 +67,7 @@ const valuesOf = <Fields>({ changes }: Unsaved) =>
 
 /** Asks for a change as `requestChange` does. One that waits too long is called off, so that it can't arrive late. */
 export const requestSave: typeof requestChange = (client, mutation, variables, expectation) =>
-  requestChange(client, mutation, variables, { ...expectation, timeLimit: LONGEST_WAIT })
+  requestChange(client, mutation, variables, { ...expectation, timeLimit: timeLimits.typing })
 
 /** What was typed into the record with this key and isn't saved yet. */
 export function useUnsaved<Fields>(key: string): Partial<Fields> {
@@ -83,6 +81,10 @@ export const useUnsavedField = <Fields, Name extends string & keyof Fields>(key:
     ({ [key]: record = nothing }) => record.changes.find(({ field }) => field === name)?.value,
   ) as Fields[Name] | undefined
 
+/** The same where nothing has to be drawn. */
+export const unsavedOf = <Fields>(key: string) =>
+  valuesOf<Fields>(useUnsavedRecords.getState()[key] ?? nothing)
+
 /** Sends at once what waits for the record with this key, and tells what became of it. */
 export const finishSaving = async (key: string) => savers.get(key)?.finish() ?? nothingToSave
 
@@ -90,11 +92,14 @@ export const finishSaving = async (key: string) => savers.get(key)?.finish() ?? 
 export function useAutosave<Fields extends object>(key: string, saving: Saving<Fields>) {
   const client = useApolloClient()
   const hasUnsavedChanges = useUnsavedRecords(({ [key]: record = nothing }) =>
-    record.changes.some(({ sentWith }) => !sentWith),
+    record.changes.some(({ isSent }) => !isSent),
   )
-  const isSaving = useUnsavedRecords(({ [key]: record = nothing }) => record.savesUnderway > 0)
+  const isSaving = useUnsavedRecords(({ [key]: record = nothing }) => record.isSaving)
 
-  useEffect(() => () => void finishSaving(key), [key])
+  useEffect(() => {
+    savers.get(key)?.open()
+    return () => savers.get(key)?.close()
+  }, [key])
 
   const change = useEvent((values: Partial<Fields>, pace: Pace) => {
     if (key) saverOf(key).change(values, pace, client, saving as Saving<object>)
@@ -122,6 +127,8 @@ class Saver {
   private isTimerFirm = false
   private sentAt = 0
   private lastSave?: Promise<SaveOutcome>
+  /** Its editor asked to finish, and nothing was typed since. */
+  private isFinished = false
 
   constructor(private readonly key: string) {}
 
@@ -134,7 +141,7 @@ class Saver {
   }
 
   private get waiting() {
-    return this.record.changes.filter(({ sentWith }) => !sentWith)
+    return this.record.changes.filter(({ isSent }) => !isSent)
   }
 
   get isWaiting() {
@@ -145,7 +152,8 @@ class Saver {
     this.client = client
     this.saving = saving
     this.pace = pace
-    const changes = Object.entries(values).map(([field, value]) => ({ field, value }))
+    this.isFinished = false
+    const changes = Object.entries(values).map(([field, value]) => ({ field, value, isSent: false }))
     const others = this.record.changes.filter(({ field }) => !(field in values))
     this.set({ changes: [...changes, ...others] })
     this.wait()
@@ -174,39 +182,34 @@ class Saver {
   send(isAutomatic: boolean) {
     this.stopWaiting()
     const { client, saving, waiting } = this
-    const { savesUnderway, changes } = this.record
-    if (!client || !saving || waiting.length === 0) return
-    if (savesUnderway > 0 && !saving.mayOverlap) return
+    const { isSaving, changes } = this.record
+    if (!client || !saving || waiting.length === 0 || isSaving) return
 
-    const batch = { sentAt: Date.now() }
-    this.sentAt = batch.sentAt
-    this.set({
-      changes: changes.map((change) => (change.sentWith ? change : { ...change, sentWith: batch })),
-      savesUnderway: savesUnderway + 1,
-    })
-    const values = valuesOf<object>({ changes: waiting, savesUnderway })
+    const sentAt = Date.now()
+    this.sentAt = sentAt
+    this.set({ changes: changes.map((change) => ({ ...change, isSent: true })), isSaving: true })
+    const values = valuesOf<object>({ changes: waiting, isSaving })
     this.lastSave = saving.save(values, { client, isAutomatic }).then((result) => {
-      this.settle(batch, result)
+      this.settle(sentAt, result)
       return result
     })
   }
 
-  private settle(batch: { sentAt: number }, { outcome, message }: SaveOutcome) {
+  private settle(sentAt: number, { outcome, message }: SaveOutcome) {
     // Signed out or dropped meanwhile.
     if (savers.get(this.key) !== this) return
     const isTypedOn = this.waiting.length > 0
+    const { changes } = this.record
     this.set({
-      savesUnderway: this.record.savesUnderway - 1,
-      changes: this.record.changes.flatMap((change) => {
-        if (change.sentWith !== batch) return change
-        return outcome === 'accepted' ? [] : { ...change, sentWith: undefined }
-      }),
+      changes:
+        outcome === 'accepted' ? this.waiting : changes.map((change) => ({ ...change, isSent: false })),
+      isSaving: false,
     })
     if (isTypedOn) this.wait()
 
     if (outcome === 'lost') {
       // The connection may have come back while this one still waited for its answer.
-      if (!isTypedOn) this.sendIn(batch.sentAt < reconnectedAt ? 0 : TRY_AGAIN)
+      if (!isTypedOn) this.sendIn(sentAt < reconnectedAt ? 0 : TRY_AGAIN)
       return noteLoss(this)
     }
     if (outcome !== 'accepted' && this.saving?.refusal) {
@@ -217,13 +220,25 @@ class Saver {
   }
 
   async finish(): Promise<SaveOutcome> {
-    if (this.record.savesUnderway > 0 && !this.saving?.mayOverlap) {
+    this.isFinished = true
+    if (this.record.isSaving) {
       const result = await this.lastSave
       // It goes out again by itself.
       if (result?.outcome === 'lost') return result
+      // Nothing was typed meanwhile, so it would be refused again.
+      if (result?.outcome !== 'accepted' && !this.isWaiting) return result ?? nothingToSave
     }
     this.send(false)
     return this.lastSave ?? nothingToSave
+  }
+
+  open() {
+    this.isFinished = false
+  }
+
+  /** The editor closes, maybe right after it was finished. */
+  close() {
+    if (!this.isFinished) void this.finish()
   }
 
   drop() {
@@ -281,7 +296,7 @@ AppState.addEventListener('change', (state) => {
 /** Forgets what was typed into a record that is gone. */
 export const dropUnsavedOf = (key: string) => savers.get(key)?.drop()
 
-/** Whoever uses the app next must not send what the last one has typed. */
-export function dropUnsaved() {
-  for (const saver of [...savers.values()]) saver.drop()
+/** Whoever uses the app next must not send what the last one has typed. Or only what is saved under some keys. */
+export function dropUnsaved(isMeant: (key: string) => boolean = () => true) {
+  for (const [key, saver] of [...savers]) if (isMeant(key)) saver.drop()
 }

@@ -90,6 +90,18 @@ test('what must not happen twice is sent once, without the mark that says so', a
   ])
 })
 
+test('a change that is repeated after somebody else has signed in is not sent in their name', async () => {
+  await signInAnonymously()
+  network.answers.Tip = lostConnection
+  const outcome = requestChange(client, TIP, {})
+  await jest.advanceTimersByTimeAsync(0)
+  await signOut()
+  await signInAnonymously()
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(await outcome).toMatchObject({ outcome: 'failed' })
+  expect(network.requestsOf('Tip')).toHaveLength(1)
+})
+
 test('an expired session is renewed, and the caller sees only the second answer', async () => {
   network.answers.Tip = ({ headers }) =>
     headers.authorization === 'firebase renewed' ? { tip: true } : graphqlError('Session has expired')

@@ -9,14 +9,22 @@ import { getCurrentUser, getFirebaseToken } from '../identity/identityService'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { reportErrors, retryFailedRequests } from './failedRequests'
 import type { RenewToken } from './failedRequests'
+import { keepChanges } from './keepChanges'
+import { keepOrder } from './keepOrder'
 import { keepTimeLimit, wordLostRequests } from './lostRequests'
 
 const nameOperation = new SetContextLink(({ headers }, { operationName }) => ({
   headers: { ...headers, 'x-gql-operation-name': operationName },
+  asker: getCurrentUser()?.uid,
 }))
 
-const authorize = new SetContextLink(async ({ headers }) => {
-  const { firebaseToken } = await getFirebaseToken(getCurrentUser())
+const authorize = new SetContextLink(async ({ headers, asker }, { operationType }) => {
+  const person = getCurrentUser()
+  // It waited for its turn or was repeated meanwhile, and would change what is somebody else's.
+  if (operationType === OperationTypeNode.MUTATION && asker && person?.uid !== asker) {
+    throw Object.assign(new Error('Somebody else has signed in'), { code: 'auth/user-mismatch' })
+  }
+  const { firebaseToken } = await getFirebaseToken(person)
   return firebaseToken ? { headers: { ...headers, authorization: `firebase ${firebaseToken}` } } : {}
 })
 
@@ -75,15 +83,16 @@ export function createLink(host: string, { renewToken, onReconnected }: LinkEven
   })
   return ApolloLink.from([
     wordLostRequests,
-    keepTimeLimit,
     nameOperation,
+    keepOrder,
+    keepTimeLimit,
     retryFailedRequests(renewToken),
     reportErrors(renewToken),
     authorize,
     ApolloLink.split(
       ({ operationType }) => operationType === OperationTypeNode.SUBSCRIPTION,
       new GraphQLWsLink(subscriptions),
-      new HttpLink({ uri: `http${secure}://${host}/graphql` }),
+      keepChanges.concat(new HttpLink({ uri: `http${secure}://${host}/graphql` })),
     ),
   ])
 }

@@ -1,4 +1,5 @@
 import { ApolloLink, CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client'
+import { OperationTypeNode } from 'graphql'
 import { catchError, throwError, timeout } from 'rxjs'
 
 const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
@@ -22,8 +23,23 @@ export const wordLostRequests = new ApolloLink((operation, forward) =>
   ),
 )
 
-/** Calls off a request that came with a time limit, wherever it is on its way. It goes before the link that repeats. */
+/** How long people wait for an answer, with all repetitions, in milliseconds. */
+export const timeLimits = {
+  /** What is typed: it goes out again by itself. */
+  typing: 15_000,
+  /** What the AI writes, draws, rates or reads aloud, and whole games and worlds. */
+  work: 360_000,
+  anyChange: 60_000,
+} as const
+
+/**
+ * Calls off what takes longer than its `timeLimit`, wherever it is on its way. Every change has one: a request that was
+ * swallowed would keep its button off for ever. It goes before the link that repeats.
+ */
 export const keepTimeLimit = new ApolloLink((operation, forward) => {
-  const { timeLimit } = operation.getContext() as { timeLimit?: number }
+  const isChange = operation.operationType === OperationTypeNode.MUTATION
+  const { timeLimit = isChange ? timeLimits.anyChange : undefined } = operation.getContext() as {
+    timeLimit?: number
+  }
   return timeLimit ? forward(operation).pipe(timeout(timeLimit)) : forward(operation)
 })

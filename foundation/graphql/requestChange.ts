@@ -20,9 +20,14 @@ export interface Expectation<Data, Answer> {
   expected?: Data
   /** What else changes in the cache, with the expected answer and with the service's. */
   update?: (cache: ApolloCache, answer: Answer) => void
-  /** Milliseconds after which the request is called off, with all its repetitions, and counts as lost. */
+  /** One of `timeLimits`, after which the request is called off and counts as lost. */
   timeLimit?: number
+  /** It reaches the service after all earlier changes with this name. */
+  queue?: string
 }
+
+/** Variables that are to be those of the moment when the change leaves come as a function. They take a `queue`. */
+export type Sent<Variables> = Variables | (() => Promise<Variables>)
 
 /** Asks the service for a change and waits for what becomes of it. Components do so by `useServiceChange`. */
 export async function requestChange<
@@ -32,15 +37,17 @@ export async function requestChange<
 >(
   client: ApolloClient,
   mutation: TypedDocumentNode<Data, Variables>,
-  variables: Variables,
-  { expected, update, timeLimit }: Expectation<Data, Answer> = {},
+  variables: Sent<Variables>,
+  { expected, update, timeLimit, queue }: Expectation<Data, Answer> = {},
 ): Promise<Outcome<Answer>> {
   const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
+  const context = { timeLimit, queue }
   try {
     const { data } = await client.mutate<Data, OperationVariables>({
       mutation,
-      variables,
-      context: { timeLimit },
+      ...(typeof variables === 'function'
+        ? { context: { ...context, latest: variables } }
+        : { variables, context }),
       optimisticResponse: expected,
       update: (cache, { data }) => {
         const answer = answerIn(data)

@@ -127,7 +127,7 @@ test.each<[string, FakeAnswer, boolean, object | undefined]>([
     false,
     { title: expect.stringMatching(/^Error saving: .*503/), customData: { type: 'error' } },
   ],
-  ['lost', lostConnection, false, { title: 'Error saving: No connection to Quillmere' }],
+  ['lost', lostConnection, false, { title: 'No answer came from Quillmere. This may have worked or not.' }],
 ])('a change that is %s shows at once, and stays only if accepted', async (outcome, answer, stays, told) => {
   const { openMenu, press, answer: send, isSaved } = openStory()
   const menu = openMenu('1')

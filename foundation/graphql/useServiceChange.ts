@@ -1,19 +1,31 @@
-import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
+import type { ApolloClient, OperationVariables, StoreObject, TypedDocumentNode } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { create } from 'zustand'
 
 import { useToastController } from '../../kit'
+import { askAgainAbout } from './askAgainAbout'
+import type { Concern } from './askAgainAbout'
 import { requestChange } from './requestChange'
-import type { Answered, Expectation, Outcome } from './requestChange'
+import type { Answered, Expectation, Outcome, Sent } from './requestChange'
 
 /** What stands ahead of the reason, or a function that makes the whole text. `null` says nothing. */
 export type Wording = string | ((reason: string) => string) | null
 
-interface ChangeOptions<Data, Answer> extends Expectation<Data, Answer> {
+interface Wordings {
   /** What to tell the person when the change isn't made. */
   failure: Wording
   /** The same for a refusal, where that is worded differently. */
   refusal?: Wording
+  /** The same where no answer came, which leaves open whether it is made. */
+  loss?: string
+}
+
+interface ChangeOptions<Data, Answer> extends Expectation<Data, Answer>, Wordings {
+  /**
+   * What the change is about, beside the records in `expected`. It is asked for anew unless the change is accepted, until
+   * the service tells what has become of it.
+   */
+  concerns?: readonly Concern[]
   /** Says it in a better place than a toast. */
   tell?: (text: string, type: 'warning' | 'error') => void
 }
@@ -37,8 +49,9 @@ const useUnderway = create<readonly Change[]>(() => [])
  *     const { outcome } = await follow({ targetUserId: user.id }, { failure: 'Error following' })
  *
  * Until the answer is there, nothing more is sent for the same record, and the second value is true. Without a
- * record only the very same variables wait, and the second value tells of any such change. What must not happen
- * twice, such as a payment, takes its variables through `once`.
+ * record only the very same variables wait, and the second value tells of any such change. A choice that may be
+ * changed again at once comes with a `queue`: then all are sent, one after another. What must not happen twice, such
+ * as a payment, takes its variables through `once`.
  */
 export function useServiceChange<
   Data extends Record<string, Answered>,
@@ -53,26 +66,44 @@ export function useServiceChange<
   const showToast = (text: string, type: 'warning' | 'error') => toast.show(text, { customData: { type } })
 
   async function change(
-    variables: Variables,
-    { failure, refusal = failure, tell = showToast, ...expectation }: ChangeOptions<Data, Answer>,
+    variables: Sent<Variables>,
+    { failure, refusal, loss, concerns = [], tell = showToast, ...expectation }: ChangeOptions<Data, Answer>,
   ): Promise<Outcome<Answer> | Underway> {
     const current = { client, mutation, record: record || JSON.stringify(variables) }
-    if (useUnderway.getState().some((one) => isOurs(one) && one.record === current.record)) {
-      return { outcome: 'underway', message: '' }
-    }
+    const isAsked = useUnderway.getState().some((one) => isOurs(one) && one.record === current.record)
+    if (isAsked && !expectation.queue) return { outcome: 'underway', message: '' }
+
     useUnderway.setState((all) => [...all, current], true)
     const result = await requestChange<Data, Variables, Answer>(client, mutation, variables, expectation)
     useUnderway.setState((all) => all.filter((one) => one !== current), true)
 
-    const { outcome, message } = result
-    const wording = outcome === 'refused' ? refusal : failure
-    if (outcome !== 'accepted' && wording !== null) {
-      tell(worded(wording, message), outcome === 'refused' ? 'warning' : 'error')
+    if (result.outcome !== 'accepted') {
+      void askAgainAbout(client, [...recordsIn(expectation.expected), ...concerns])
+      const text = whyNotMade(result, { failure, refusal, loss })
+      if (text !== null) tell(text, result.outcome === 'refused' ? 'warning' : 'error')
     }
     return result
   }
 
   return [change, isBusy] as const
+}
+
+/** What stands in an answer beside `success` and `message`. */
+const recordsIn = (answer: object = {}) =>
+  Object.values(answer)
+    .flatMap((response: object) => Object.values(response))
+    .filter((value): value is StoreObject => value?.__typename && value.id)
+
+export const NO_ANSWER = 'No answer came from Quillmere. This may have worked or not.'
+
+/** Tells of a change that wasn't accepted. Nothing when there is nothing to say. */
+export function whyNotMade(
+  { outcome, message }: Pick<Outcome, 'outcome' | 'message'>,
+  { failure, refusal = failure, loss = NO_ANSWER }: Wordings,
+) {
+  const wording = outcome === 'refused' ? refusal : failure
+  if (wording === null) return null
+  return outcome === 'lost' ? loss : worded(wording, message)
 }
 
 export function worded(wording: NonNullable<Wording>, reason: string) {

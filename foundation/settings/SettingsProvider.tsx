@@ -4,6 +4,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { createContext, useCallback, useContext, useMemo, useRef } from 'react'
 import type { ReactNode } from 'react'
 
+import { askAgainAbout } from '../graphql/askAgainAbout'
 import type { Fragment, Operation, StoredSettingsFragment } from '../graphql/operations'
 import { requestChange } from '../graphql/requestChange'
 import type { Outcome } from '../graphql/requestChange'
@@ -23,6 +24,9 @@ const SAVE_SETTINGS: Operation<'useSettingsSaveSettings'> = gql`
     }
   }
 `
+
+/** The queue of all choices about how stories are told and shown. */
+export const SETTINGS = 'settings'
 
 const STORED_SETTINGS: Fragment<'StoredSettings'> = gql`
   fragment StoredSettings on User {
@@ -126,7 +130,13 @@ async function save(client: ApolloClient, userId: string, { changes, onSaved }: 
       user: { __typename: 'User' as const, id: userId, settings: { ...merged(stored), ...changes } },
     },
   }
-  const result = await requestChange(client, SAVE_SETTINGS, { settings: changes }, { expected })
+  const result = await requestChange(
+    client,
+    SAVE_SETTINGS,
+    { settings: changes },
+    { expected, queue: SETTINGS },
+  )
+  if (result.outcome !== 'accepted') void askAgainAbout(client, [{ __typename: 'User', id: userId }])
   if (result.outcome === 'accepted') await finish(onSaved)
   else if (result.outcome === 'refused') console.warn('Save settings failed:', result.message)
   else console.error('Save settings error:', result.message)

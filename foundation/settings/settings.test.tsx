@@ -72,13 +72,12 @@ test('changes of one step show at once and go out together, without what stayed 
   expect(hook.current.settings).toEqual({ theme: 'dark', safeSearch: true, themeId: 'forest' })
   await act(async () => void hook.current.setSettings({ safeSearch: false }))
   expect(hook.current.settings).toMatchObject({ themeId: 'forest', safeSearch: false })
-  expect(sent(SAVE)).toEqual([
-    { settings: { safeSearch: true, themeId: 'forest' } },
-    { settings: { safeSearch: false } },
-  ])
+  // The later choice waits for the earlier one's answer, so that it is the last to arrive.
+  expect(sent(SAVE)).toEqual([{ settings: { safeSearch: true, themeId: 'forest' } }])
 
   expect(outcomes).not.toHaveBeenCalled()
   await answer('saved')
+  expect(sent(SAVE)).toEqual([expect.anything(), { settings: { safeSearch: false } }])
   const accepted = expect.objectContaining({ outcome: 'accepted' })
   expect(outcomes.mock.calls).toEqual([[accepted], [accepted]])
   await answer('saved')

@@ -8,6 +8,8 @@ import { catchError, defer, from, isObservable, mergeMap, of, Subject } from 'rx
 import type { Observable } from 'rxjs'
 
 import { createCache } from '../graphql/cache'
+import { keepChanges } from '../graphql/keepChanges'
+import { keepOrder } from '../graphql/keepOrder'
 import type { Operations } from '../graphql/operations'
 import { checkRequest, completeAnswer } from './serviceSchema'
 
@@ -46,7 +48,7 @@ export function scriptedService(answers: Answers = {}) {
     return later
   }
 
-  const link = new ApolloLink((operation) => {
+  const service = new ApolloLink((operation) => {
     checkRequest(operation)
     return ask(operation).pipe(
       // A moment later, so that a screen is drawn while it waits.
@@ -57,7 +59,11 @@ export function scriptedService(answers: Answers = {}) {
       }),
     )
   })
-  const client = new ApolloClient({ cache: createCache(), link, devtools: { enabled: false } })
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: ApolloLink.from([keepOrder, keepChanges, service]),
+    devtools: { enabled: false },
+  })
 
   return {
     client,

@@ -16,7 +16,7 @@ import {
   useTypedText,
 } from '../../kit'
 import { storyCardTypes } from '../record/storyCard'
-import type { CardFields } from '../record/useAutoSaveStoryCard'
+import type { CardFields } from '../record/storyCard'
 import { StoryCardTypeSelector } from './StoryCardTypeSelector'
 import type { CardEditor } from './useCardEditor'
 import type { useGenerateStoryCard } from './useGenerateStoryCard'

@@ -1,7 +1,6 @@
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { BusyButton, Column, PillSwitch, Row, Text } from '../../kit'
-import type { CardOwner, StoryCardRecord } from '../record/storyCard'
-import type { EditedCard } from '../record/useAutoSaveStoryCard'
+import type { CardOwner, EditedCard, StoryCardRecord } from '../record/storyCard'
 import { StoryCardModalMenu } from './StoryCardModalMenu'
 import type { EditorTab, EndOfEdit } from './useCardEditor'
 

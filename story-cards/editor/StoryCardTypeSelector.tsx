@@ -1,6 +1,6 @@
 import { Select } from '../../kit'
 import { capitalized } from '../record/storyCard'
-import type { CardFields } from '../record/useAutoSaveStoryCard'
+import type { CardFields } from '../record/storyCard'
 
 interface TypeSelectorProps {
   storyCardTypes: readonly string[]

@@ -5,9 +5,8 @@ import { remember } from '../../foundation/store/deviceStore'
 import { noMessage, useEvent, useToastController } from '../../kit'
 import type { Message } from '../../kit'
 import { isCustomType, newCardId } from '../record/storyCard'
-import type { CardOwner, StoryCardRecord } from '../record/storyCard'
+import type { CardFields, CardOwner, EditedCard, StoryCardRecord } from '../record/storyCard'
 import { useAutoSaveStoryCard } from '../record/useAutoSaveStoryCard'
-import type { CardFields, EditedCard } from '../record/useAutoSaveStoryCard'
 
 const LAST_TYPE = 'lastStoryCardType'
 

@@ -3,6 +3,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useRef, useState } from 'react'
 
 import type { ContentStateDetails } from '../../editing/record/editFields'
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
@@ -70,6 +71,7 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
         mutation: GENERATE_STORY_CARD,
         variables: once({ input }),
         fetchPolicy: 'no-cache' as const,
+        context: { isProposal: true, timeLimit: timeLimits.work },
       }
       const answer = await client.mutate(request).then(
         ({ data }) => data?.generateStoryCard,

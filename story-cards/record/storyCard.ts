@@ -2,6 +2,11 @@ import type { StoryCardFragment } from '../../foundation/graphql/operations'
 
 export type StoryCardRecord = StoryCardFragment
 
+/** What is written on a card, as far as it is known. */
+export type CardFields = Partial<Omit<StoryCardRecord, 'id'>>
+/** A card as an editor holds it: of a new one little is known. */
+export type EditedCard = CardFields & { id: string }
+
 /** The adventure or scenario that cards belong to. */
 export interface CardOwner {
   __typename: 'Adventure' | 'Scenario'
@@ -31,7 +36,7 @@ export const ownerInput = ({ __typename, shortId }: CardOwner) => ({
   contentType: __typename.toLowerCase(),
 })
 
-/** Names what saves the card while somebody types. */
+/** Names what saves the card while somebody types, and the queue of all that changes it. */
 export const saverKey = ({ shortId }: Pick<CardOwner, 'shortId'>, id: string) =>
   `story card ${id} of ${shortId}`
 

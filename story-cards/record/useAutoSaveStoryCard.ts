@@ -6,9 +6,10 @@ import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/a
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { putCardFirst } from './putCardFirst'
-import { cardInput, ownerInput, saverKey } from './storyCard'
-import type { CardOwner, StoryCardRecord } from './storyCard'
+import { saverKey } from './storyCard'
+import type { CardFields, CardOwner, EditedCard } from './storyCard'
 import { StoryCardFragment } from './StoryCardFragment'
+import { heldCard, latestCard, NAMELESS, wholeCard } from './wholeCard'
 
 const AUTO_SAVE_STORY_CARD: Operation<'UseAutoSaveStoryCard'> = gql`
   mutation UseAutoSaveStoryCard($input: UpdateStoryCardInput!) {
@@ -23,14 +24,7 @@ const AUTO_SAVE_STORY_CARD: Operation<'UseAutoSaveStoryCard'> = gql`
   ${StoryCardFragment}
 `
 
-/** A card as an editor holds it: of a new one little is known. */
-export type CardFields = Partial<Omit<StoryCardRecord, 'id'>>
-export type EditedCard = CardFields & { id: string }
-
 const pause = { after: 500 }
-
-/** What the service calls a new card until somebody names it. */
-const NAMELESS = 'Untitled'
 
 /** What was typed into a card and the service doesn't have yet. */
 export const useUnsavedCard = (content: CardOwner, id: string) =>
@@ -52,8 +46,7 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   const { change, finish, drop } = useAutosave<CardFields>(saverKey(content, id), {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {
-      const card = { ...opened, ...heldCard(client, id), ...unsaved }
-      const result = await saveCard(client, content, card)
+      const result = await saveCard(client, content, opened, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'story_card_saved', eventVariation: 'auto' })
       return result
     },
@@ -73,25 +66,21 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   }
 }
 
-/** With what is only expected yet: a menu may just have changed the card, too. */
-const heldCard = ({ cache }: ApolloClient, id: string) =>
-  cache.readFragment({
-    fragment: StoryCardFragment,
-    id: cache.identify({ __typename: 'StoryCard', id }),
-    optimistic: true,
-  })
-
-async function saveCard(client: ApolloClient, content: CardOwner, card: EditedCard) {
-  const fields = { id: card.id, ...cardInput(card), title: card.title ?? NAMELESS }
-  const result = await requestSave(client, AUTO_SAVE_STORY_CARD, {
-    input: { ...fields, ...ownerInput(content) },
-  })
+async function saveCard(client: ApolloClient, content: CardOwner, opened: EditedCard, unsaved: CardFields) {
+  const { id } = opened
+  const result = await requestSave(
+    client,
+    AUTO_SAVE_STORY_CARD,
+    () => wholeCard(client, content, opened, unsaved),
+    { queue: saverKey(content, id) },
+  )
   const { outcome, answer } = result
   if (outcome === 'accepted' && answer.storyCard) putCardFirst(client.cache, content, answer.storyCard)
   // It will arrive, so nobody shall miss a new card in its list until then.
-  if (outcome === 'lost' && !heldCard(client, card.id)) {
+  if (outcome === 'lost' && !heldCard(client, id)) {
+    const card = latestCard(client, content, opened, unsaved)
     const updatedAt = new Date().toISOString()
-    putCardFirst(client.cache, content, { __typename: 'StoryCard', ...fields, updatedAt, deletedAt: null })
+    putCardFirst(client.cache, content, { __typename: 'StoryCard', ...card, updatedAt, deletedAt: null })
   }
   return result
 }

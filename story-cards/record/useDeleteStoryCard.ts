@@ -39,7 +39,11 @@ export function useDeleteStoryCard() {
         storyCard: { __typename: 'StoryCard' as const, id: input.id, deletedAt },
       },
     }
-    const deletion = remove({ input }, { expected, failure: 'Error deleting story card' })
+    const deletion = remove(
+      { input },
+      // A save that is still on its way would find the card gone.
+      { expected, failure: 'Error deleting story card', queue: saverKey(input, input.id) },
+    )
     sendUserEvent({ eventName: 'story_card_deleted' })
     const { outcome } = await deletion
     if (outcome !== 'accepted') return

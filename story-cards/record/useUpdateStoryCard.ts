@@ -1,11 +1,14 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import type { Operation, UpdateStoryCardInput } from '../../foundation/graphql/operations'
+import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { changeHeldCards } from './changeHeldCards'
+import { saverKey } from './storyCard'
+import type { CardFields, CardOwner, StoryCardRecord } from './storyCard'
 import { StoryCardFragment } from './StoryCardFragment'
+import { heldCard, wholeCard } from './wholeCard'
 
 const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
   mutation UseUpdateStoryCard($input: UpdateStoryCardInput!) {
@@ -20,34 +23,39 @@ const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
   ${StoryCardFragment}
 `
 
-/** Changes a card that no editor has open. The change shows at once, and goes back unless the service takes it. */
+interface CardChange {
+  content: CardOwner
+  card: StoryCardRecord
+  changes: CardFields
+}
+
+/** Changes a card outside its editor. The change shows at once, and goes back unless the service takes it. */
 export function useUpdateStoryCard() {
   const [update] = useServiceChange(UPDATE_STORY_CARD)
-  const { cache } = useApolloClient()
+  const client = useApolloClient()
   const { sendUserEvent } = useEvents()
 
-  async function updateStoryCard({ input }: { input: UpdateStoryCardInput }) {
-    if (!input.id) return
-    const { shortId: _shortId, contentType: _contentType, ...card } = input
+  async function updateStoryCard({ content, card, changes }: CardChange) {
     const storyCard = {
-      __typename: 'StoryCard' as const,
-      ...card,
+      ...(heldCard(client, card.id, true) ?? card),
+      ...changes,
       updatedAt: new Date().toISOString(),
-      deletedAt: null,
     }
-    const expected = {
-      updateStoryCard: {
-        __typename: 'UpdateStoryCardResponse' as const,
-        success: true,
-        message: '',
-        storyCard,
+    const change = update(() => wholeCard(client, content, card, changes), {
+      queue: saverKey(content, card.id),
+      expected: {
+        updateStoryCard: { __typename: 'UpdateStoryCardResponse', success: true, message: '', storyCard },
       },
-    }
-    const change = update({ input }, { expected, failure: 'Error updating story card' })
+      failure: 'Error updating story card',
+    })
     sendUserEvent({ eventName: 'story_card_updated' })
     const { answer } = await change
     const data = answer?.storyCard
-    if (data) changeHeldCards(input.shortId, () => cache.writeFragment({ fragment: StoryCardFragment, data }))
+    if (data) {
+      changeHeldCards(content.shortId, () =>
+        client.cache.writeFragment({ fragment: StoryCardFragment, data }),
+      )
+    }
   }
 
   return { updateStoryCard }

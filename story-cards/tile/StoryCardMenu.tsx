@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { Button, Column, Icon, Menu, Row, SavingSpinner } from '../../kit'
-import { cardInput, newCardId, ownerInput } from '../record/storyCard'
+import { ownerInput } from '../record/storyCard'
 import { copyInput, useCreateStoryCard } from '../record/useCreateStoryCard'
 import { useDeleteStoryCard } from '../record/useDeleteStoryCard'
 import { useUpdateStoryCard } from '../record/useUpdateStoryCard'
@@ -50,14 +50,7 @@ function StoryCardMenuContent({ content, storyData, onPress, onCompleted }: Menu
   const { id, useForCharacterCreation: isOffered } = storyData
 
   const toggleOffer = () =>
-    updateStoryCard({
-      input: {
-        id: id || newCardId(),
-        ...ownerInput(content),
-        ...cardInput(storyData),
-        useForCharacterCreation: !isOffered,
-      },
-    })
+    updateStoryCard({ content, card: storyData, changes: { useForCharacterCreation: !isOffered } })
 
   return (
     <Column gap="$1">

@@ -2,11 +2,12 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 
+import { modelSettingsSaver } from '../../editing/aiVersions/modelSettings'
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
-import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { SETTINGS, useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useEvent, useToastController } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
@@ -42,14 +43,13 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
   const { loaded, load, keep } = useLoadedSettings(versionName)
   const isLoaded = loaded.versionName === versionName
 
-  const saver = `story settings ${shortId ?? ''}`
+  const saver = modelSettingsSaver(shortId)
   const unsaved = useUnsaved<StoryVersionSettings>(saver)
   const { change, drop } = useAutosave<StoryVersionSettings>(saver, {
     refusal: (reason) => `Error saving settings. ${reason}`,
-    mayOverlap: true,
     async save(changes, { client }) {
       const variables = { settings: changes, adventureShortId: shortId }
-      const result = await requestSave(client, SAVE_SETTINGS, variables)
+      const result = await requestSave(client, SAVE_SETTINGS, variables, { queue: SETTINGS })
       setBusy(false)
       if (result.outcome === 'accepted') keep(versionName, changes)
       const updatedSettingNames = Object.keys(changes)
@@ -109,7 +109,13 @@ function useLoadedSettings(versionName: string) {
     const saved = (savedMeanwhile.current = {})
     const variables = { versionName, versionType: 'story' }
     try {
-      const { data } = await client.query({ query: GET_SETTINGS, variables, fetchPolicy: 'no-cache' })
+      const { data } = await client.query({
+        query: GET_SETTINGS,
+        variables,
+        fetchPolicy: 'no-cache',
+        // The answer to an earlier question may have missed what was saved since.
+        context: { queryDeduplication: false },
+      })
       const isLatest = saved === savedMeanwhile.current
       if (isLatest && data?.versionSettings) {
         setLoaded({ versionName, settings: { ...data.versionSettings, ...saved } })

@@ -1,0 +1,9 @@
+import { dropUnsaved } from '../../foundation/graphql/autosave'
+
+const SAVER = 'model settings'
+
+/** Names what saves how the chosen model writes a story. */
+export const modelSettingsSaver = (shortId = '') => `${SAVER} ${shortId}`
+
+/** Another model is chosen: the service would take for its own what the last one's settings still have to save. */
+export const dropModelSettings = () => dropUnsaved((key) => key.startsWith(SAVER))

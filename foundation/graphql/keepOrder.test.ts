@@ -1,0 +1,61 @@
+import { ApolloClient, ApolloLink, gql } from '@apollo/client'
+import { RetryLink } from '@apollo/client/link/retry'
+import { NEVER, of, throwError } from 'rxjs'
+
+import { createCache } from './cache'
+import { keepOrder } from './keepOrder'
+import { keepTimeLimit, timeLimits } from './lostRequests'
+import { requestChange } from './requestChange'
+
+const SAVE = gql`
+  mutation Save($mode: String) {
+    save(mode: $mode) {
+      success
+      message
+    }
+  }
+`
+
+const accepted = of({ data: { save: { __typename: 'Response', success: true, message: null } } })
+const lost = throwError(() => new TypeError('Network request failed'))
+
+/** `ways` is what becomes of one try after another; the rest arrive. */
+function openSettings(...ways: ReturnType<ApolloLink.ForwardFunction>[]) {
+  const tried: string[] = []
+  const service = new ApolloLink(({ variables }) => {
+    tried.push(variables.mode)
+    return ways.shift() ?? accepted
+  })
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: ApolloLink.from([keepOrder, keepTimeLimit, new RetryLink({ attempts: { max: 5 } }), service]),
+    devtools: { enabled: false },
+  })
+  const choose = (mode: string | (() => Promise<{ mode: string }>), queue = 'settings') =>
+    requestChange(client, SAVE, typeof mode === 'string' ? { mode } : mode, { queue })
+  return { tried, choose }
+}
+
+beforeEach(() => void jest.useFakeTimers())
+
+test('the last choice is the last to arrive, also when an earlier one has to be repeated', async () => {
+  const { tried, choose } = openSettings(lost, accepted, lost)
+  void choose('moderate')
+  expect(tried).toEqual(['moderate'])
+  void choose('safe')
+  await choose('dark', 'looks')
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(tried).toEqual(['moderate', 'dark', 'moderate', 'moderate', 'safe'])
+})
+
+test('a choice that was swallowed holds up the next ones no longer than its time limit', async () => {
+  const { tried, choose } = openSettings(NEVER)
+  void choose('moderate')
+  let latest = 'strict'
+  void choose(async () => ({ mode: latest }))
+  latest = 'safe'
+  await jest.advanceTimersByTimeAsync(timeLimits.anyChange - 1)
+  expect(tried).toEqual(['moderate'])
+  await jest.advanceTimersByTimeAsync(1)
+  expect(tried).toEqual(['moderate', 'safe'])
+})

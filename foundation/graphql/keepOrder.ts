@@ -1,0 +1,40 @@
+import { ApolloLink } from '@apollo/client'
+import type { OperationVariables } from '@apollo/client'
+import { concat, defer, EMPTY, finalize, from, mergeMap, ReplaySubject } from 'rxjs'
+
+import { perClient } from './perClient'
+
+/** What a change that is one of several brings along in its context. */
+export interface Turn {
+  /** It reaches the service after all earlier changes with this name. */
+  queue?: string
+  /** Its variables, as they are when its turn comes. */
+  latest?: () => Promise<OperationVariables>
+}
+
+/** By queue, the end of the last change in it. */
+const queuesOf = perClient(() => new Map<string, ReplaySubject<never>>())
+
+/**
+ * Changes of the same `queue` reach the service one after another, as they were made, however often each of them is
+ * repeated. The first goes at once. It goes before the link that keeps the time limit, which ends every wait.
+ */
+export const keepOrder = new ApolloLink((operation, forward) => {
+  const { queue, latest } = operation.getContext() as Turn
+  if (!queue) return forward(operation)
+
+  const queues = queuesOf(operation)
+  const ahead = queues.get(queue) ?? EMPTY
+  const end = new ReplaySubject<never>()
+  queues.set(queue, end)
+  const send = defer(() => {
+    if (!latest) return forward(operation)
+    return from(latest()).pipe(mergeMap((variables) => forward(Object.assign(operation, { variables }))))
+  })
+  return concat(ahead, send).pipe(
+    finalize(() => {
+      if (queues.get(queue) === end) queues.delete(queue)
+      end.complete()
+    }),
+  )
+})

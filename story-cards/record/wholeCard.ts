@@ -1,0 +1,36 @@
+import type { ApolloClient } from '@apollo/client'
+
+import { untilLoaded } from '../../editing/record/useLatestRecord'
+import { unsavedOf } from '../../foundation/graphql/autosave'
+import { cardInput, ownerInput, saverKey } from './storyCard'
+import type { CardFields, CardOwner, EditedCard } from './storyCard'
+import { StoryCardFragment } from './StoryCardFragment'
+
+/** What the service calls a new card until somebody names it. */
+export const NAMELESS = 'Untitled'
+
+/** A card as the service has told it, or with what is only expected yet. */
+export const heldCard = ({ cache }: ApolloClient, id: string, optimistic = false) =>
+  cache.readFragment({
+    fragment: StoryCardFragment,
+    id: cache.identify({ __typename: 'StoryCard', id }),
+    optimistic,
+  })
+
+/** All that is written on a card by now: what isn't saved yet lies over what the service has, and `changes` over both. */
+export function latestCard(client: ApolloClient, owner: CardOwner, opened: EditedCard, changes: CardFields) {
+  const { id } = opened
+  const typed = unsavedOf<CardFields>(saverKey(owner, id))
+  const card = { ...opened, ...heldCard(client, id), ...typed, ...changes }
+  return { id, ...cardInput(card), title: card.title ?? NAMELESS }
+}
+
+/**
+ * The service takes cards whole. So whoever changes one sends what is on it when the change's turn comes, and the story
+ * isn't still on its way.
+ */
+export async function wholeCard(...card: Parameters<typeof latestCard>) {
+  const [, owner] = card
+  await untilLoaded(owner.shortId)
+  return { input: { ...latestCard(...card), ...ownerInput(owner) } }
+}
