@@ -4,7 +4,7 @@ import type { CodegenConfig } from '@graphql-codegen/cli'
 const config: CodegenConfig = {
   schema: 'service/**/*.graphql',
   documents: [
-    '{kit,foundation,discovery,play-host,content,editing,story-cards,images,story-settings,community,account,valorn}/**/*.{ts,tsx}',
+    '{kit,foundation,discovery,play-host,content,story-record,ai-models,community,images,story-cards,valorn,editing,story-settings,account}/**/*.{ts,tsx}',
     '!**/*.test.{ts,tsx}',
   ],
   generates: {

@@ -6,21 +6,19 @@ import { useEvent } from '../kit'
 import { AdventureDetailsView } from './details/AdventureDetailsView'
 import { AdventureEditPillSwitch } from './frame/AdventureEditPillSwitch'
 import { EditorFrame } from './frame/EditorFrame'
-import { EditorLoading } from './frame/EditorLoading'
 import { useAdventureTab } from './frame/selectedTab'
 import { StoryCardsBody } from './frame/StoryCardsBody'
 import { TabBody } from './frame/TabBody'
-import { useOwnersOnly } from './frame/useOwnersOnly'
 import { GameplayView } from './plot/GameplayView'
-import { AdventureTexts } from './record/Texts'
-import { useEditAdventure } from './record/useEditAdventure'
+import { EditorGate } from '../story-record/EditorGate'
+import { AdventureTexts } from '../story-record/Texts'
+import { useEditAdventure } from '../story-record/useEditAdventure'
 
 export function EditAdventureScreen() {
   const { shortId, openingTab } = useRouteParams<'shortId' | 'openingTab'>()
   const { tab, selectTab } = useAdventureTab()
   const leavePage = useLeavePage()
-  const { adventure, setAdventureFields, refetchContent, refetchState, ...editor } = useEditAdventure(shortId)
-  const mayEdit = useOwnersOnly(adventure)
+  const { adventure, setAdventureFields, refetch, ...editor } = useEditAdventure(shortId)
 
   useLayoutEffect(() => {
     if (openingTab) selectTab(openingTab)
@@ -32,50 +30,41 @@ export function EditAdventureScreen() {
     leavePage()
   })
 
-  if (!adventure || !mayEdit) {
-    const retry = () => void Promise.all([refetchContent(), refetchState()]).catch(() => {})
-    return (
-      <EditorLoading
-        kind="adventure"
-        isLoading={editor.loading || mayEdit === false}
-        isMissing={editor.isMissing}
-        retry={retry}
-      />
-    )
-  }
-
-  const { storyCards, isOwner } = adventure
   return (
-    <EditorFrame
-      title="Edit Adventure"
-      tab={tab}
-      hasUnsavedChanges={editor.hasUnsavedChanges}
-      saving={editor.saving}
-      finish={finish}
-      pills={
-        <AdventureEditPillSwitch
-          activePill={tab}
-          setActivePill={selectTab}
-          storyCardCount={storyCards?.filter(({ deletedAt }) => !deletedAt).length}
-          isAdventureOwner={isOwner}
-        />
-      }
-    >
-      <AdventureTexts adventure={adventure}>
-        {(fields) => (
-          <>
-            <TabBody isSelected={tab === 'details'}>
-              <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />
-            </TabBody>
-            <TabBody isSelected={tab === 'plot' || tab === 'setup'}>
-              <GameplayView {...{ adventure, fields, setAdventureFields }} />
-            </TabBody>
-          </>
-        )}
-      </AdventureTexts>
-      <TabBody isSelected={tab === 'elements'}>
-        <StoryCardsBody content={adventure} />
-      </TabBody>
-    </EditorFrame>
+    <EditorGate kind="adventure" story={adventure} isLoading={editor.loading} reload={refetch}>
+      {(adventure) => (
+        <EditorFrame
+          title="Edit Adventure"
+          tab={tab}
+          hasUnsavedChanges={editor.hasUnsavedChanges}
+          saving={editor.saving}
+          finish={finish}
+          pills={
+            <AdventureEditPillSwitch
+              activePill={tab}
+              setActivePill={selectTab}
+              storyCardCount={adventure.storyCards?.filter(({ deletedAt }) => !deletedAt).length}
+              isAdventureOwner={adventure.isOwner}
+            />
+          }
+        >
+          <AdventureTexts adventure={adventure}>
+            {(fields) => (
+              <>
+                <TabBody isSelected={tab === 'details'}>
+                  <AdventureDetailsView {...{ adventure, fields, setAdventureFields }} />
+                </TabBody>
+                <TabBody isSelected={tab === 'plot' || tab === 'setup'}>
+                  <GameplayView {...{ adventure, fields, setAdventureFields }} />
+                </TabBody>
+              </>
+            )}
+          </AdventureTexts>
+          <TabBody isSelected={tab === 'elements'}>
+            <StoryCardsBody content={adventure} />
+          </TabBody>
+        </EditorFrame>
+      )}
+    </EditorGate>
   )
 }

@@ -8,17 +8,15 @@ import { Box, Button, Row, Text, useEvent } from '../kit'
 import { ChildEditor } from './child/ChildEditor'
 import { ScenarioDetailsView } from './details/ScenarioDetailsView'
 import { EditorFrame } from './frame/EditorFrame'
-import { EditorLoading } from './frame/EditorLoading'
 import { SaveButton } from './frame/SaveButton'
 import { ScenarioEditPillSwitch } from './frame/ScenarioEditPillSwitch'
 import { useScenarioTab } from './frame/selectedTab'
 import { StoryCardsBody } from './frame/StoryCardsBody'
 import { TabBody } from './frame/TabBody'
-import { useOtherEditor } from './frame/useOtherEditor'
-import { useOwnersOnly } from './frame/useOwnersOnly'
 import { SetupView } from './opening/SetupView'
-import { ScenarioTexts } from './record/Texts'
-import { useEditScenario } from './record/useEditScenario'
+import { EditorGate } from '../story-record/EditorGate'
+import { ScenarioTexts } from '../story-record/Texts'
+import { useEditScenario } from '../story-record/useEditScenario'
 
 export function EditScenarioScreen() {
   const { shortId, new: isNew } = useRouteParams<'shortId' | 'new'>()
@@ -26,11 +24,6 @@ export function EditScenarioScreen() {
   const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(shortId)
   // A scenario with choices leaves the story cards to them.
   const tab = lastTab === 'elements' && type === 'multipleChoice' ? 'plot' : lastTab
-  const mayEdit = useOwnersOnly(scenario)
-  // An option of a multiple-choice scenario has an editor of its own.
-  const isChild = useOtherEditor(
-    mayEdit && !isRootScenario && scenario ? `${editPath(scenario)}/child` : undefined,
-  )
   const router = useRouter()
   const leavePage = useLeavePage()
   const deleteContent = useDeleteContent()
@@ -56,55 +49,58 @@ export function EditScenarioScreen() {
     })
   })
 
-  if (!scenario || !mayEdit || isChild) {
-    const isOnItsWay = editor.loading || mayEdit === false || isChild
-    return (
-      <EditorLoading
-        kind="scenario"
-        isLoading={isOnItsWay}
-        isMissing={editor.isMissing}
-        retry={() => void refetch().catch(() => {})}
-      />
-    )
-  }
-
   return (
-    <EditorFrame
-      title="Edit Scenario"
-      tab={tab}
-      hasUnsavedChanges={editor.hasUnsavedChanges}
-      saving={editor.saving}
-      finish={finish}
-      phoneHeader={
-        <ScenarioBar title={scenario.title} finish={finish} cancel={isNew === 'true' ? cancel : undefined} />
-      }
-      pills={
-        <ScenarioEditPillSwitch
-          fields={{ type }}
-          scenario={scenario}
-          activePill={tab}
-          setActivePill={selectTab}
-        />
-      }
+    <EditorGate
+      kind="scenario"
+      story={scenario}
+      isLoading={editor.loading}
+      reload={refetch}
+      // An option of a multiple-choice scenario has an editor of its own.
+      otherEditor={scenario && !isRootScenario ? `${editPath(scenario)}/child` : undefined}
     >
-      <ScenarioTexts scenario={scenario}>
-        {(fields) => (
-          <>
-            <TabBody isSelected={tab === 'details'}>
-              <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
-            </TabBody>
-            <TabBody isSelected={tab === 'plot'}>
-              <ChildEditor>
-                <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
-              </ChildEditor>
-            </TabBody>
-          </>
-        )}
-      </ScenarioTexts>
-      <TabBody isSelected={tab === 'elements'}>
-        <StoryCardsBody content={scenario} />
-      </TabBody>
-    </EditorFrame>
+      {(scenario) => (
+        <EditorFrame
+          title="Edit Scenario"
+          tab={tab}
+          hasUnsavedChanges={editor.hasUnsavedChanges}
+          saving={editor.saving}
+          finish={finish}
+          phoneHeader={
+            <ScenarioBar
+              title={scenario.title}
+              finish={finish}
+              cancel={isNew === 'true' ? cancel : undefined}
+            />
+          }
+          pills={
+            <ScenarioEditPillSwitch
+              fields={{ type }}
+              scenario={scenario}
+              activePill={tab}
+              setActivePill={selectTab}
+            />
+          }
+        >
+          <ScenarioTexts scenario={scenario}>
+            {(fields) => (
+              <>
+                <TabBody isSelected={tab === 'details'}>
+                  <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
+                </TabBody>
+                <TabBody isSelected={tab === 'plot'}>
+                  <ChildEditor>
+                    <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
+                  </ChildEditor>
+                </TabBody>
+              </>
+            )}
+          </ScenarioTexts>
+          <TabBody isSelected={tab === 'elements'}>
+            <StoryCardsBody content={scenario} />
+          </TabBody>
+        </EditorFrame>
+      )}
+    </EditorGate>
   )
 }
 

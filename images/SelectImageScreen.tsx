@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import { useNavigation } from 'expo-router'
 import { useRef } from 'react'
 
-import { useEditContent } from '../editing/record/useEditContent'
+import { useEditContent } from '../story-record/useEditContent'
 import type { Operation } from '../foundation/graphql/operations'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'

@@ -4,17 +4,20 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { posix as path } from 'node:path'
 
 const foundation = ['foundation', 'app/src/provider/loading']
+/** Each may use those before it. */
 const capabilities = [
   'discovery',
   'play-host',
   'content',
-  'editing',
-  'story-cards',
-  'images',
-  'story-settings',
+  'story-record',
+  'ai-models',
   'community',
-  'account',
+  'images',
+  'story-cards',
   'valorn/client',
+  'editing',
+  'story-settings',
+  'account',
 ]
 const engine = ['valorn/engine', 'valorn/generation']
 
@@ -36,11 +39,11 @@ const rules = [
     to: ['routes'],
     why: 'A route only names its screen. Go there by its address.',
   },
-  {
-    from: ['play-host'],
-    to: ['content'],
-    why: 'Content builds on the play host, not the other way round. Move down what both need.',
-  },
+  ...capabilities.map((capability, place) => ({
+    from: [capability],
+    to: capabilities.slice(place + 1),
+    why: `${capability} comes before it in the order of capabilities. Move down what both need.`,
+  })),
   {
     from: engine,
     to: ['kit', ...foundation, ...capabilities, 'routes'],

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useContent } from '../discovery/loader/useContent'
-import { EditorLoading } from '../editing/frame/EditorLoading'
+import { EditorGate } from '../story-record/EditorGate'
 import { LoginRequiredModal } from '../foundation/access/LoginRequiredModal'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
@@ -20,14 +20,15 @@ export function EditStoryCardScreen() {
   const { content, loading, refetch } = useContent({ contentType, shortId })
   const leave = useLeavePage()
 
-  if (content) return <LoadedCard content={content} storyCardId={storyCardId} goBack={leave} />
   return (
-    <EditorLoading
+    <EditorGate
       kind={contentType === 'scenario' ? 'scenario' : 'adventure'}
+      story={content}
       isLoading={loading}
-      isMissing={content === null}
-      retry={() => void refetch().catch(() => {})}
-    />
+      reload={refetch}
+    >
+      {(content) => <LoadedCard content={content} storyCardId={storyCardId} goBack={leave} />}
+    </EditorGate>
   )
 }
 

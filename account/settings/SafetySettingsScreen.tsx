@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 
 import { isConfirmedOver18, Over18Modal } from '../../discovery/ratings/Over18Modal'
 import { useContentRatings } from '../../discovery/ratings/useContentRatings'
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useSettings } from '../../foundation/settings/SettingsProvider'

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
-import { offered, version } from '../../editing/aiVersions/testVersions'
+import { offered, version } from '../../ai-models/testVersions'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn } from '../../foundation/identity/identityService'

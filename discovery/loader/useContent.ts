@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent } from 'react'
 
 import type { GetAdventureQuery, GetScenarioQuery, Operation } from '../../foundation/graphql/operations'
 import { useToastController } from '../../kit'
-import { StoryCardFragment } from '../../story-cards/record/StoryCardFragment'
+import { StoryCardFragment } from './StoryCardFragment'
 import { CardFragments } from '../card/CardSearchable'
 
 /** A whole adventure or scenario, as the screens hand it to each other. */

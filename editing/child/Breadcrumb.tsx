@@ -1,4 +1,4 @@
-import type { Scenario } from '../record/editFields'
+import type { Scenario } from '../../story-record/editFields'
 import { Icon, Row, Text } from '../../kit'
 
 const UNTITLED = 'Untitled Scenario'

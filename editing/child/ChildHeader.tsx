@@ -1,5 +1,5 @@
 import { BusyButton, Row } from '../../kit'
-import type { Scenario } from '../record/editFields'
+import type { Scenario } from '../../story-record/editFields'
 import { Breadcrumb } from './Breadcrumb'
 
 interface ChildHeaderProps {

@@ -3,12 +3,11 @@ import { useState } from 'react'
 import { Box, Center, Column, Modal, ScrollView, TitledModal } from '../../kit'
 import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 import { ScenarioDetailsView } from '../details/ScenarioDetailsView'
-import { EditorLoading } from '../frame/EditorLoading'
 import { ScenarioEditPillSwitch } from '../frame/ScenarioEditPillSwitch'
-import { useOwnersOnly } from '../frame/useOwnersOnly'
 import { SetupView } from '../opening/SetupView'
-import { ScenarioTexts } from '../record/Texts'
-import { useEditScenario } from '../record/useEditScenario'
+import { EditorGate } from '../../story-record/EditorGate'
+import { ScenarioTexts } from '../../story-record/Texts'
+import { useEditScenario } from '../../story-record/useEditScenario'
 import { TemplateContent } from '../templates/TemplateContent'
 import { ChildHeader } from './ChildHeader'
 
@@ -51,53 +50,42 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
   const { scenario, type, setScenarioFields, isRootScenario, refetch, ...editor } = useEditScenario(
     opened?.shortId,
   )
-  const mayEdit = useOwnersOnly(scenario)
   const close = () => setOpened(null)
 
-  if (!scenario || !mayEdit) {
-    return (
-      <Center minHeight={400}>
-        <EditorLoading
-          kind="scenario"
-          isLoading={editor.loading || mayEdit === false}
-          isMissing={editor.isMissing}
-          retry={() => void refetch().catch(() => {})}
-          leave={close}
-        />
-      </Center>
-    )
-  }
-
   return (
-    <>
-      <Column gap="$1" padding="$1">
-        <ChildHeader scenario={scenario} saving={editor.saving} leave={close} />
-        <ScenarioEditPillSwitch
-          fields={{ type }}
-          scenario={scenario}
-          activePill={tab}
-          setActivePill={selectTab}
-        />
-      </Column>
-      {tab === 'elements' ? (
-        <Box height={BODY_HEIGHT}>
-          <StoryCardsView content={scenario} />
-        </Box>
-      ) : (
-        <ScrollView height={BODY_HEIGHT} keyboardShouldPersistTaps="handled">
-          <Box padding="$1">
-            <ScenarioTexts scenario={scenario}>
-              {(fields) =>
-                tab === 'plot' ? (
-                  <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
-                ) : (
-                  <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
-                )
-              }
-            </ScenarioTexts>
-          </Box>
-        </ScrollView>
+    <EditorGate kind="scenario" story={scenario} isLoading={editor.loading} reload={refetch} leave={close}>
+      {(scenario) => (
+        <>
+          <Column gap="$1" padding="$1">
+            <ChildHeader scenario={scenario} saving={editor.saving} leave={close} />
+            <ScenarioEditPillSwitch
+              fields={{ type }}
+              scenario={scenario}
+              activePill={tab}
+              setActivePill={selectTab}
+            />
+          </Column>
+          {tab === 'elements' ? (
+            <Box height={BODY_HEIGHT}>
+              <StoryCardsView content={scenario} />
+            </Box>
+          ) : (
+            <ScrollView height={BODY_HEIGHT} keyboardShouldPersistTaps="handled">
+              <Box padding="$1">
+                <ScenarioTexts scenario={scenario}>
+                  {(fields) =>
+                    tab === 'plot' ? (
+                      <SetupView {...{ scenario, fields, setScenarioFields, isRootScenario }} />
+                    ) : (
+                      <ScenarioDetailsView {...{ scenario, fields, setScenarioFields }} />
+                    )
+                  }
+                </ScenarioTexts>
+              </Box>
+            </ScrollView>
+          )}
+        </>
       )}
-    </>
+    </EditorGate>
   )
 }

@@ -1,5 +1,5 @@
 import { Column, Field } from '../../kit'
-import type { Adventure, AdventureFields } from '../record/editFields'
+import type { Adventure, AdventureFields } from '../../story-record/editFields'
 import { Visibility } from '../visibility/Visibility'
 import { ContentRating } from './ContentRating'
 import { Cover } from './Cover'

@@ -5,7 +5,7 @@ import { editPath } from '../../foundation/paths/storyPath'
 import { ImageSelectorModal } from '../../images/picker/ImageSelectorModal'
 import type { CoverRequest } from '../../images/picker/ImageSelectorModal'
 import { useMedia } from '../../kit'
-import type { Scenario } from '../record/editFields'
+import type { Scenario } from '../../story-record/editFields'
 import { EditImagePreview } from './EditImagePreview'
 
 interface CoverProps<Content> {

@@ -18,7 +18,7 @@ import {
   TitledModal,
   WebviewNewTabLink,
 } from '../../kit'
-import { finishEditing } from '../record/savers'
+import { finishEditing } from '../../story-record/savers'
 
 const GET_USAGE: Operation<'GetModerationUsageOfUser'> = gql`
   query GetModerationUsageOfUser {

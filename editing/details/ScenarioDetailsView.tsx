@@ -1,5 +1,5 @@
 import { Column, Field, Heading, Text, useMediaFaster } from '../../kit'
-import type { Scenario, ScenarioFields } from '../record/editFields'
+import type { Scenario, ScenarioFields } from '../../story-record/editFields'
 import { Visibility } from '../visibility/Visibility'
 import { ContentRating } from './ContentRating'
 import { ScenarioCover } from './Cover'

@@ -1,4 +1,4 @@
-import type { ScenarioFields } from '../record/editFields'
+import type { ScenarioFields } from '../../story-record/editFields'
 
 const LETTERS_PER_TOKEN = 4
 

@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 
 import type { ScenarioEditPillSwitchScenarioFragment } from '../../foundation/graphql/operations'
 import { PillSwitch } from '../../kit'
-import type { ScenarioFields } from '../record/editFields'
+import type { ScenarioFields } from '../../story-record/editFields'
 import { EditorPill } from './EditorPill'
 import type { EditorTab } from './selectedTab'
 

@@ -1,5 +1,5 @@
 import { Center, Icon, Image, Row, Select, Text } from '../../kit'
-import type { AiInstructions } from '../record/editFields'
+import type { AiInstructions } from '../../story-record/editFields'
 
 export interface InstructionOption {
   id: NonNullable<AiInstructions['type']>

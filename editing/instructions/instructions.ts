@@ -1,5 +1,5 @@
-import type { AiVersion } from '../aiVersions/AiVersion'
-import type { AiInstructions } from '../record/editFields'
+import type { AiVersion } from '../../ai-models/AiVersion'
+import type { AiInstructions } from '../../story-record/editFields'
 
 type InstructionType = NonNullable<AiInstructions['type']>
 

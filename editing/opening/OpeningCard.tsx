@@ -4,7 +4,7 @@ import { TextCounter, useTypedText } from '../../kit'
 import { CharacterCreatorCategories } from '../characterCreator/CharacterCreatorCategories'
 import { CardTextArea } from '../frame/CardTextArea'
 import { MultipleChoiceNavigator } from '../options/MultipleChoiceNavigator'
-import type { Scenario, ScenarioFields } from '../record/editFields'
+import type { Scenario, ScenarioFields } from '../../story-record/editFields'
 import { SetupCard } from './SetupCard'
 
 export interface OpeningCardProps {

@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 
 import { Button, Center, chosen, Column, Icon, Menu, Text, useSheet } from '../../kit'
-import type { ScenarioFields } from '../record/editFields'
+import type { ScenarioFields } from '../../story-record/editFields'
 import { scenarioTypes } from './scenarioTypes'
 
 interface ScenarioTypeSwitchMenuProps {

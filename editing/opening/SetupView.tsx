@@ -8,7 +8,7 @@ import { useOutOfReach } from '../frame/useOutOfReach'
 import { PlotCards } from '../plot/PlotCards'
 import { PlotDetailsMenu } from '../plot/PlotDetailsMenu'
 import { usePlotDetails } from '../plot/usePlotDetails'
-import type { Scenario, ScenarioFields } from '../record/editFields'
+import type { Scenario, ScenarioFields } from '../../story-record/editFields'
 import { OpeningCard } from './OpeningCard'
 import { ScenarioTypeSwitchMenu } from './ScenarioTypeSwitchMenu'
 

@@ -1,4 +1,4 @@
-import type { Scenario } from '../record/editFields'
+import type { Scenario } from '../../story-record/editFields'
 import { childrenOf, deletionAt, optionsAlong } from './optionTree'
 
 /** Ids and whose choices they are. */

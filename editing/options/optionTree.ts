@@ -1,4 +1,4 @@
-import type { Scenario } from '../record/editFields'
+import type { Scenario } from '../../story-record/editFields'
 
 /** One choice of a multiple-choice scenario, and a scenario of its own. */
 export type ScenarioOption = NonNullable<Scenario['options']>[number]

@@ -3,9 +3,9 @@ import { gql } from '@apollo/client'
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Pace } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
-import type { ScenarioFields } from '../record/editFields'
-import { scenarioSaver } from '../record/savers'
-import { saveScenario } from '../record/useEditScenario'
+import type { ScenarioFields } from '../../story-record/editFields'
+import { scenarioSaver } from '../../story-record/savers'
+import { saveScenario } from '../../story-record/useEditScenario'
 import type { Node } from './optionTree'
 
 const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`

@@ -14,9 +14,9 @@ import type {
 } from '../../foundation/graphql/operations'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
-import type { Scenario } from '../record/editFields'
-import { scenarioSaver } from '../record/savers'
-import { untilLoaded } from '../record/useLatestRecord'
+import type { Scenario } from '../../story-record/editFields'
+import { scenarioSaver } from '../../story-record/savers'
+import { untilLoaded } from '../../story-record/useLatestRecord'
 
 const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`
   fragment UseScenarioOptionRootScenario on Scenario {

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
-import { offered, version } from '../aiVersions/testVersions'
+import { offered, version } from '../../ai-models/testVersions'
 import { EditAdventureScreen } from '../EditAdventureScreen'
 
 const components = ['AI Instructions', 'Story Summary', 'Plot Essentials', "Author's Note", 'Third Person']

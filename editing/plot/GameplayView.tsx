@@ -1,5 +1,5 @@
 import { Column } from '../../kit'
-import type { Adventure, AdventureFields } from '../record/editFields'
+import type { Adventure, AdventureFields } from '../../story-record/editFields'
 import { PlotCards } from './PlotCards'
 import { PlotDetailsEmpty } from './PlotDetailsEmpty'
 import { PlotDetailsMenu } from './PlotDetailsMenu'

@@ -1,5 +1,5 @@
 import { AiInstructionsCard } from '../instructions/AiInstructionsCard'
-import type { Adventure, Scenario } from '../record/editFields'
+import type { Adventure, Scenario } from '../../story-record/editFields'
 import type { PlotFields, SetPlotFields } from './plotComponents'
 import { PlotDetailsCard } from './PlotDetailsCard'
 import { StorySummaryCard } from './StorySummaryCard'

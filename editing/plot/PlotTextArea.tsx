@@ -2,7 +2,7 @@ import { useEffect, type ComponentProps } from 'react'
 
 import { useMediaFaster, useTypedText } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
-import { useMobileSettingsSheet } from '../../story-settings/sheet/useMobileSettingsSheet'
+import { useMobileSettingsSheet } from '../../kit/overlays/useMobileSettingsSheet'
 import { CardTextArea } from '../frame/CardTextArea'
 
 interface PlotTextAreaProps extends Omit<ComponentProps<typeof CardTextArea>, 'value' | 'onChangeText'> {

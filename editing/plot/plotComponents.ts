@@ -1,4 +1,4 @@
-import type { AdventureFields } from '../record/editFields'
+import type { AdventureFields } from '../../story-record/editFields'
 
 /** What the plot components of adventures and scenarios are made from. */
 export type PlotFields = Pick<

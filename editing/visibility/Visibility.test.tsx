@@ -7,7 +7,7 @@ import { config } from '../../foundation/config/config'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { Input, toaster } from '../../kit'
-import { useEditScenario } from '../record/useEditScenario'
+import { useEditScenario } from '../../story-record/useEditScenario'
 import { reachedShare, PublishReady } from './PublishReady'
 import { Visibility } from './Visibility'
 

@@ -10,7 +10,7 @@ import type { Fragment, VisibilitySearchableFragment } from '../../foundation/gr
 import { pathSegment } from '../../foundation/paths/pathSegment'
 import { slugify } from '../../foundation/paths/slugify'
 import { Button, Column, Icon, Input, Row, Select, Text, useToastController } from '../../kit'
-import { finishEditing } from '../record/savers'
+import { finishEditing } from '../../story-record/savers'
 import { PublishReady } from './PublishReady'
 
 const VISIBILITY: Fragment<'VisibilitySearchable'> = gql`

@@ -6,7 +6,7 @@ import type {
   Operation,
   PlayerSubscriptionPlayerFragment,
 } from '../../foundation/graphql/operations'
-import { StoryCardFragment } from '../../story-cards/record/StoryCardFragment'
+import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 
 /** One step of a story. */
 export type Action = ActionSubscriptionActionFragment

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand'
 
-import type { ContextRecord } from '../../story-settings/context/record/contextRecord'
+import type { ContextRecord } from './contextRecord'
 
 interface GameplayState {
   /** How the AI's context was filled for the latest step; the device keeps the same under "lastAction". */

@@ -1,7 +1,7 @@
 import { useDeferredValue, useEffect, useRef } from 'react'
 import type { ComponentProps, ComponentRef } from 'react'
 
-import { useEditContent } from '../../editing/record/useEditContent'
+import { useEditContent } from '../../story-record/useEditContent'
 import { Center, LoadingFlame, ScrollView, useKeyboardHeight, useMediaFaster } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { CardDetails } from './CardDetails'

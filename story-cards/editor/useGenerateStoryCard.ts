@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useRef, useState } from 'react'
 
-import type { ContentStateDetails } from '../../editing/record/editFields'
+import type { ContentStateDetails } from '../../story-record/editFields'
 import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
@@ -13,7 +13,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import { noMessage, useEvent } from '../../kit'
 import { cardInput, ownerInput } from '../record/storyCard'
 import type { CardOwner } from '../record/storyCard'
-import { StoryCardFragment } from '../record/StoryCardFragment'
+import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 import type { CardEditor } from './useCardEditor'
 
 const GENERATE_STORY_CARD: Operation<'GenerateStoryCard'> = gql`

@@ -1,4 +1,4 @@
-import { untilLoaded } from '../../editing/record/useLatestRecord'
+import { untilLoaded } from '../../story-record/useLatestRecord'
 
 /**
  * Changes what is held of a story's cards as the service has changed it. The story may be on its way from before, when

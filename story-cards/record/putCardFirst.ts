@@ -1,7 +1,7 @@
 import type { ApolloCache, Reference } from '@apollo/client'
 
 import { changeHeldCards } from './changeHeldCards'
-import { StoryCardFragment } from './StoryCardFragment'
+import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 import type { CardOwner, StoryCardRecord } from './storyCard'
 
 /** Puts a card in front of its story's cards, as the cache holds them at this moment. */

@@ -8,7 +8,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import { putCardFirst } from './putCardFirst'
 import { saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
-import { StoryCardFragment } from './StoryCardFragment'
+import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 import { heldCard, latestCard, NAMELESS, wholeCard } from './wholeCard'
 
 const AUTO_SAVE_STORY_CARD: Operation<'UseAutoSaveStoryCard'> = gql`

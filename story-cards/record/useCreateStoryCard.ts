@@ -11,7 +11,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import { putCardFirst } from './putCardFirst'
 import { cardInput, newCardId, ownerInput } from './storyCard'
 import type { CardOwner, StoryCardRecord } from './storyCard'
-import { StoryCardFragment } from './StoryCardFragment'
+import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 
 const CREATE_STORY_CARD: Operation<'UseCreateStoryCard'> = gql`
   mutation UseCreateStoryCard($input: CreateStoryCardInput!) {

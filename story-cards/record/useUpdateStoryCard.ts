@@ -7,7 +7,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import { changeHeldCards } from './changeHeldCards'
 import { saverKey } from './storyCard'
 import type { CardFields, CardOwner, StoryCardRecord } from './storyCard'
-import { StoryCardFragment } from './StoryCardFragment'
+import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 import { heldCard, wholeCard } from './wholeCard'
 
 const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`

@@ -1,9 +1,9 @@
 import type { SharedValue } from 'react-native-reanimated'
 
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { Box, Column, Icon, Modal, Row, Text } from '../../kit'
 import { BarGraph } from './BarGraph'
-import type { ContextRecord } from './record/contextRecord'
+import type { ContextRecord } from '../../play-host/gameplay/contextRecord'
 import { useContextTokens } from './record/useContextTokens'
 
 interface ContextSummaryProps {

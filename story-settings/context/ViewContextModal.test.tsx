@@ -2,14 +2,14 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { GraphQLError } from 'graphql'
 import { useState } from 'react'
 
-import { offered, version } from '../../editing/aiVersions/testVersions'
+import { offered, version } from '../../ai-models/testVersions'
 import { deviceStore } from '../../foundation/store/deviceStore'
 import { press, wait } from '../../foundation/testing/renderScreen'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { gameplayState } from '../../play-host/gameplay/gameplayState'
 import { GameplayStateProvider } from '../../play-host/gameplay/GameplayStateProvider'
 import { renderPlayedStory } from '../../play-host/gameplay/renderPlayedStory'
-import type { ContextMemory, ContextRecord, ContextSection } from './record/contextRecord'
+import type { ContextMemory, ContextRecord, ContextSection } from '../../play-host/gameplay/contextRecord'
 import { ViewContextModal } from './ViewContextModal'
 
 const section = (type: string, usedTokenCount: number, totalTokenCount = usedTokenCount): ContextSection => ({

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
+import type { AiVersion } from '../../ai-models/AiVersion'
 import { recall, remember } from '../../foundation/store/deviceStore'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { ErrorMessage, LoadingFlame, Slider, Text } from '../../kit'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
-import { useOncePerList } from '../../editing/aiVersions/useOncePerList'
+import { useAiVersions } from '../../ai-models/useAiVersions'
+import { useOncePerList } from '../../ai-models/useOncePerList'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { Column, Text } from '../../kit'
 import { AccordionCard } from '../AccordionCard'

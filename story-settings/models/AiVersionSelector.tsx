@@ -1,4 +1,4 @@
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { Box, Row, Select, Text } from '../../kit'
 import { ModelBadge } from './ModelCard'
 import { siblingsOf } from './modelOrder'

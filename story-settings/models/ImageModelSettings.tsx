@@ -1,5 +1,5 @@
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import type { AiVersion } from '../../ai-models/AiVersion'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { Icon, Row, Text } from '../../kit'

@@ -1,4 +1,4 @@
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
+import type { AiVersion } from '../../ai-models/AiVersion'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { ErrorMessage, LoadingFlame, Slider, Switch, Text } from '../../kit'

@@ -1,4 +1,4 @@
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
+import type { AiVersion } from '../../ai-models/AiVersion'
 import { Box, Column, Icon, Image, Row, Text } from '../../kit'
 
 /** What a list of these needs for each. */

@@ -1,4 +1,4 @@
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
+import type { AiVersion } from '../../ai-models/AiVersion'
 import { Column, Row, Select, styled } from '../../kit'
 import { MODEL_CARD_HEIGHT, ModelCard } from './ModelCard'
 

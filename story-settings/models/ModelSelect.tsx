@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import type { AiVersion } from '../../ai-models/AiVersion'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { ChangeSafeModeModal } from '../safety/ChangeSafeModeModal'
 import { ModelList } from './ModelList'

@@ -1,4 +1,4 @@
-import type { AiVersion, GenerationSetting, SettingRange } from '../../editing/aiVersions/AiVersion'
+import type { AiVersion, GenerationSetting, SettingRange } from '../../ai-models/AiVersion'
 
 interface SliderText {
   label: string

@@ -1,4 +1,4 @@
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
+import type { AiVersion } from '../../ai-models/AiVersion'
 
 export const engineOf = (version?: AiVersion) => version?.engineNameEngine?.engineName ?? ''
 

@@ -1,5 +1,5 @@
-import type { AiVersion } from '../../editing/aiVersions/AiVersion'
-import { version } from '../../editing/aiVersions/testVersions'
+import type { AiVersion } from '../../ai-models/AiVersion'
+import { version } from '../../ai-models/testVersions'
 import {
   contextLength,
   generationSettings,

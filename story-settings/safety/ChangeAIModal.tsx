@@ -1,4 +1,4 @@
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { Button, Icon, Modal } from '../../kit'
 

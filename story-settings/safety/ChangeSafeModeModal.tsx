@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { BusyButton, Button, chosen, Icon, Modal, Row, Separator, Text } from '../../kit'
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { isConfirmedOver18, Over18Modal } from '../../discovery/ratings/Over18Modal'
-import { useAiVersions } from '../../editing/aiVersions/useAiVersions'
+import { useAiVersions } from '../../ai-models/useAiVersions'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'

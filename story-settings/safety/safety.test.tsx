@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native'
 import { useState, type ReactElement } from 'react'
 
-import { offered, version } from '../../editing/aiVersions/testVersions'
+import { offered, version } from '../../ai-models/testVersions'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'
 import { deviceStore } from '../../foundation/store/deviceStore'

@@ -26,7 +26,7 @@ import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { SettingsContent } from './SettingsContent'
 import { closesAfter, follow } from './sheetDrag'
-import { MobileSettingsSideBarSheetContext } from './useMobileSettingsSheet'
+import { MobileSettingsSideBarSheetContext } from '../../kit/overlays/useMobileSettingsSheet'
 
 const usualSpring = { stiffness: 230, damping: 22, mass: 1 }
 const fadingIn = { duration: 300 }

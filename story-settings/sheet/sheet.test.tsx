@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native'
 import { BackHandler } from 'react-native'
 
-import { offered, version } from '../../editing/aiVersions/testVersions'
+import { offered, version } from '../../ai-models/testVersions'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'
 import { deviceStore } from '../../foundation/store/deviceStore'
 import { press, wait } from '../../foundation/testing/renderScreen'

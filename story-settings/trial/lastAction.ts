@@ -1,4 +1,4 @@
-import type { ContextMemory, ContextRecord, ContextSection } from '../context/record/contextRecord'
+import type { ContextMemory, ContextRecord, ContextSection } from '../../play-host/gameplay/contextRecord'
 
 /** What a language model would count, roughly. */
 const tokensIn = (text: string) => Math.ceil(text.length / 4)

@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 
-import { modelSettingsSaver } from '../../editing/aiVersions/modelSettings'
+import { modelSettingsSaver } from '../../ai-models/modelSettings'
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useReconnected } from '../../foundation/graphql/reconnection'

@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react'
 
-import type { GenerationSetting } from '../../editing/aiVersions/AiVersion'
+import type { GenerationSetting } from '../../ai-models/AiVersion'
 
 /** How a model version writes one story. What is missing is as the version has it; the service may send more. */
 export interface StoryVersionSettings extends Partial<Record<GenerationSetting, number>> {

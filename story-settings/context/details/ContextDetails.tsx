@@ -1,7 +1,7 @@
 import { Button, Column, Icon, Row, Text } from '../../../kit'
 import { copyText } from '../copyText'
 import { AdventureMemoriesAccordion } from '../memories/AdventureMemoriesAccordion'
-import type { ContextRecord } from '../record/contextRecord'
+import type { ContextRecord } from '../../../play-host/gameplay/contextRecord'
 import type { ShowTokens } from '../tokens/tokenViewerState'
 import { DetailsAccordion } from './DetailsAccordion'
 import { BufferAccordion, ResponseBufferAccordion } from './ReserveAccordions'

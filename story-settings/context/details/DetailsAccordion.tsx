@@ -1,5 +1,5 @@
 import { Box, Button, Column, formatNumber, Heading, Row, Text } from '../../../kit'
-import type { ContextSection } from '../record/contextRecord'
+import type { ContextSection } from '../../../play-host/gameplay/contextRecord'
 import type { ShowTokens } from '../tokens/tokenViewerState'
 import { ContextAccordion } from './ContextAccordion'
 import { fitOf, percentageOf, sectionMessage, storyCardsMessage } from './fitTexts'

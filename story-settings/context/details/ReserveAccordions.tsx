@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 
 import { Box, Column, Text } from '../../../kit'
 import { Hatch } from '../Hatch'
-import type { ContextRecord } from '../record/contextRecord'
+import type { ContextRecord } from '../../../play-host/gameplay/contextRecord'
 import { useContextTokens } from '../record/useContextTokens'
 import { ContextAccordion } from './ContextAccordion'
 import { TokenCount } from './TokenCount'

@@ -1,5 +1,5 @@
 import { combineObjects } from '../record/combineObjects'
-import type { ContextRecord, ContextSection } from '../record/contextRecord'
+import type { ContextRecord, ContextSection } from '../../../play-host/gameplay/contextRecord'
 
 const SMALLEST = 270
 const ROW = 60

@@ -1,4 +1,4 @@
-import type { ContextSection } from '../record/contextRecord'
+import type { ContextSection } from '../../../play-host/gameplay/contextRecord'
 import { adventureMessage, fitOf, percentText, sectionMessage, storyCardsMessage } from './fitTexts'
 
 const section = (usedTokenCount: number, totalTokenCount: number): ContextSection => ({

@@ -1,5 +1,5 @@
 import { formatNumber } from '../../../kit'
-import type { ContextSection } from '../record/contextRecord'
+import type { ContextSection } from '../../../play-host/gameplay/contextRecord'
 import { getTotalTokens, getTotalUnusedTokens, getTotalUsedTokens } from '../record/tokenCounts'
 
 /** How much of something fitted into the context. */

@@ -1,6 +1,6 @@
 import { Box, Button, Center, Icon, Row, Text } from '../../../kit'
 import { Hatch } from '../Hatch'
-import type { ActionId } from '../record/contextRecord'
+import type { ActionId } from '../../../play-host/gameplay/contextRecord'
 import type { ShowTokens } from '../tokens/tokenViewerState'
 
 interface MemoryBlockProps {

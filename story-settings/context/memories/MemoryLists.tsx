@@ -1,6 +1,6 @@
 import { Box, Column, Row, Text } from '../../../kit'
 import { LegendLabel } from '../LegendLabel'
-import type { ContextMemory } from '../record/contextRecord'
+import type { ContextMemory } from '../../../play-host/gameplay/contextRecord'
 import type { ShowTokens } from '../tokens/tokenViewerState'
 import { firstActionOf } from './fuseMemories'
 import { MemoryBlock } from './MemoryBlock'

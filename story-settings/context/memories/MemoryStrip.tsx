@@ -1,7 +1,7 @@
 import { Column, Row, Text } from '../../../kit'
 import { Hatch } from '../Hatch'
 import { LegendLabel } from '../LegendLabel'
-import type { ContextMemory } from '../record/contextRecord'
+import type { ContextMemory } from '../../../play-host/gameplay/contextRecord'
 import { BarMemory } from './BarMemory'
 
 interface MemoryStripProps {

@@ -1,4 +1,4 @@
-import type { ActionId, ContextMemory } from '../record/contextRecord'
+import type { ActionId, ContextMemory } from '../../../play-host/gameplay/contextRecord'
 
 /** What the service tells of a memory as it is now; it may tell more. */
 export type RecentMemory = Pick<ContextMemory, 'actionIds' | 'text'>

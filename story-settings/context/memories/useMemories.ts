@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useEvents } from '../../../foundation/telemetry/useEvents'
-import type { ContextMemory } from '../record/contextRecord'
+import type { ContextMemory } from '../../../play-host/gameplay/contextRecord'
 import { useContextRecord } from '../record/useContextRecord'
 import { fuseMemories, type RecentMemory } from './fuseMemories'
 

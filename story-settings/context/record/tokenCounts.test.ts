@@ -1,5 +1,5 @@
 import { combineObjects } from './combineObjects'
-import type { ContextSection } from './contextRecord'
+import type { ContextSection } from '../../../play-host/gameplay/contextRecord'
 import { countTokens } from './tokenCounts'
 
 const section = (type: string, usedTokenCount: number, totalTokenCount = usedTokenCount): ContextSection => ({

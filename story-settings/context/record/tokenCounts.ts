@@ -1,4 +1,4 @@
-import type { ContextRecord, ContextSection } from './contextRecord'
+import type { ContextRecord, ContextSection } from '../../../play-host/gameplay/contextRecord'
 
 const sumOf = (sections: ContextSection[], count: (section: ContextSection) => number) =>
   sections.reduce((sum, section) => sum + count(section), 0)

@@ -1,4 +1,4 @@
-import type { ContextSection } from '../record/contextRecord'
+import type { ContextSection } from '../../../play-host/gameplay/contextRecord'
 
 const adventure = { heading: 'Adventure', color: '$contextAdventure' } as const
 

@@ -1,6 +1,6 @@
 import type { Dispatch, SetStateAction } from 'react'
 
-import type { ActionId, ContextSection } from '../record/contextRecord'
+import type { ActionId, ContextSection } from '../../../play-host/gameplay/contextRecord'
 
 /** What the token viewer shows. */
 export interface TokenViewerState {

@@ -7,7 +7,7 @@ import { useEvents } from '../../../foundation/telemetry/useEvents'
 import { useToastController } from '../../../kit'
 import { gameplayState } from '../../../play-host/gameplay/gameplayState'
 import { useGameplayState } from '../../../play-host/gameplay/useGameplayState'
-import type { ActionId, ContextMemory } from '../record/contextRecord'
+import type { ActionId, ContextMemory } from '../../../play-host/gameplay/contextRecord'
 
 const EDIT_MEMORY: Operation<'EditMemory'> = gql`
   mutation EditMemory($input: EditMemoryInput!) {

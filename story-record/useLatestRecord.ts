@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
-import { timeLimits } from '../../foundation/graphql/lostRequests'
+import { timeLimits } from '../foundation/graphql/lostRequests'
 
 /** What is being asked for, by the story's short id. */
 const loads = new Map<string, Promise<unknown>>()

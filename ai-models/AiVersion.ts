@@ -1,4 +1,4 @@
-import type { UseAiVersionsAiVersionFragment } from '../../foundation/graphql/operations'
+import type { UseAiVersionsAiVersionFragment } from '../foundation/graphql/operations'
 
 /** What the service says of one setting; the client has values of its own for what is missing. */
 export interface SettingRange {

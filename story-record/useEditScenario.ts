@@ -2,11 +2,11 @@ import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 import { useMemo } from 'react'
 
-import { GET_SCENARIO, useContent } from '../../discovery/loader/useContent'
-import { requestSave, useAutosave, useUnsaved, useUnsavedField } from '../../foundation/graphql/autosave'
-import type { Operation, ScenarioInput } from '../../foundation/graphql/operations'
-import { useEvents } from '../../foundation/telemetry/useEvents'
-import { useEvent } from '../../kit'
+import { GET_SCENARIO, useContent } from '../discovery/loader/useContent'
+import { requestSave, useAutosave, useUnsaved, useUnsavedField } from '../foundation/graphql/autosave'
+import type { Operation, ScenarioInput } from '../foundation/graphql/operations'
+import { useEvents } from '../foundation/telemetry/useEvents'
+import { useEvent } from '../kit'
 import { detailNames, pick, scenarioFields } from './editFields'
 import type { Scenario, ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
@@ -46,9 +46,9 @@ const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
 const pause = { after: 1000 }
 
 /** What the editors of a scenario show: its texts with all that was changed in them. Draws its component as one types. */
-export function useScenarioFields(scenario?: Scenario): ScenarioFields | undefined {
+export function useScenarioFields(scenario?: Scenario | null): ScenarioFields | undefined {
   const unsaved = useUnsaved<ScenarioFields>(scenarioSaver(scenario?.shortId ?? ''))
-  const saved = useMemo(() => scenario && scenarioFields(scenario), [scenario])
+  const saved = useMemo(() => (scenario ? scenarioFields(scenario) : undefined), [scenario])
   return useMemo(() => saved && { ...saved, ...unsaved }, [saved, unsaved])
 }
 
@@ -66,10 +66,11 @@ export function useEditScenario(shortId = '') {
     },
   })
 
-  const scenario = content?.__typename === 'Scenario' ? content : undefined
+  const scenario = content?.__typename === 'Adventure' ? undefined : content
   const chosenType = useUnsavedField<ScenarioFields, 'type'>(scenarioSaver(shortId), 'type')
   const { change } = saver
   return {
+    /** Null when the service knows none. */
     scenario,
     type: chosenType ?? scenario?.type ?? 'simple',
     setScenarioFields: useEvent((changes: Partial<ScenarioFields>) => change(changes, pause)),
@@ -81,7 +82,6 @@ export function useEditScenario(shortId = '') {
     dropChanges: saver.drop,
     isRootScenario: !scenario?.parentScenario?.shortId,
     loading,
-    isMissing: content === null,
     refetch,
   }
 }

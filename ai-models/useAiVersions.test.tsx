@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react-native'
 
-import type { UserSettings } from '../../foundation/settings/SettingsProvider'
-import { renderScreen, wait } from '../../foundation/testing/renderScreen'
+import type { UserSettings } from '../foundation/settings/SettingsProvider'
+import { renderScreen, wait } from '../foundation/testing/renderScreen'
 import { offered, version } from './testVersions'
 import { useAiVersions } from './useAiVersions'
 

@@ -1,5 +1,5 @@
-import { timeLimits } from '../../foundation/graphql/lostRequests'
-import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
+import { timeLimits } from '../foundation/graphql/lostRequests'
+import { gameDisplayState } from '../play-host/gameplay/gameDisplayState'
 
 let saves = 0
 

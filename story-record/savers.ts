@@ -1,4 +1,4 @@
-import { finishSaving, tellLoss } from '../../foundation/graphql/autosave'
+import { finishSaving, tellLoss } from '../foundation/graphql/autosave'
 import { detailNames } from './editFields'
 
 /** What is saved together of an adventure, each group in its own time. */

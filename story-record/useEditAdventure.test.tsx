@@ -1,8 +1,8 @@
 import { act } from '@testing-library/react-native'
 import { AppState } from 'react-native'
 
-import { renderHookOnScreen, wait } from '../../foundation/testing/renderScreen'
-import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
+import { renderHookOnScreen, wait } from '../foundation/testing/renderScreen'
+import { gameDisplayState } from '../play-host/gameplay/gameDisplayState'
 import { useAdventureFields, useEditAdventure } from './useEditAdventure'
 
 async function openLamp() {

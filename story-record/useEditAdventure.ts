@@ -3,12 +3,12 @@ import type { ApolloClient } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useMemo } from 'react'
 
-import { GET_ADVENTURE, useContent } from '../../discovery/loader/useContent'
-import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
-import type { SaveOutcome } from '../../foundation/graphql/autosave'
-import type { Operation } from '../../foundation/graphql/operations'
-import { useEvents } from '../../foundation/telemetry/useEvents'
-import { useEvent, useToastController } from '../../kit'
+import { GET_ADVENTURE, useContent } from '../discovery/loader/useContent'
+import { requestSave, useAutosave, useUnsaved } from '../foundation/graphql/autosave'
+import type { SaveOutcome } from '../foundation/graphql/autosave'
+import type { Operation } from '../foundation/graphql/operations'
+import { useEvents } from '../foundation/telemetry/useEvents'
+import { useEvent, useToastController } from '../kit'
 import { whileBusy } from './busyFlag'
 import { adventureFields, detailNames, pick } from './editFields'
 import type { Adventure, AdventureFields } from './editFields'
@@ -91,12 +91,12 @@ const saveGroup: Record<AdventureGroup, (client: ApolloClient, input: Fields) =>
 }
 
 /** What the editors of an adventure show: its texts with all that was changed in them. Draws its component as one types. */
-export function useAdventureFields(adventure?: Adventure): AdventureFields | undefined {
+export function useAdventureFields(adventure?: Adventure | null): AdventureFields | undefined {
   const shortId = adventure?.shortId ?? ''
   const described = useUnsaved<Fields>(adventureSaver('details', shortId))
   const plotted = useUnsaved<Fields>(adventureSaver('plot', shortId))
   const told = useUnsaved<Fields>(adventureSaver('state', shortId))
-  const saved = useMemo(() => adventure && adventureFields(adventure), [adventure])
+  const saved = useMemo(() => (adventure ? adventureFields(adventure) : undefined), [adventure])
   return useMemo(
     () => saved && { ...saved, ...described, ...plotted, ...told },
     [saved, described, plotted, told],
@@ -125,10 +125,10 @@ export function useEditAdventure(shortId = '') {
   const all = Object.values(savers)
 
   const details = state.data?.adventureState?.details
-  const adventure = useMemo(
-    () => (content?.__typename === 'Adventure' && details ? { ...content, details } : undefined),
-    [content, details],
-  )
+  const adventure = useMemo(() => {
+    if (content === null) return null
+    return content?.__typename === 'Adventure' && details ? { ...content, details } : undefined
+  }, [content, details])
 
   const setAdventureFields = useEvent((changes: Fields) => {
     const { instructions } = changes
@@ -141,6 +141,7 @@ export function useEditAdventure(shortId = '') {
   })
 
   return {
+    /** Null when the service knows none. */
     adventure,
     setAdventureFields,
     hasUnsavedChanges: all.some(({ hasUnsavedChanges }) => hasUnsavedChanges),
@@ -148,9 +149,7 @@ export function useEditAdventure(shortId = '') {
     /** Sends at once what waits in any group. */
     updateAdventure: () => Promise.all(all.map((saver) => saver.finish())),
     loading: loading || state.loading,
-    isMissing: content === null,
-    refetchContent: refetch,
-    refetchState: state.refetch,
+    refetch: () => Promise.all([refetch(), state.refetch()]),
   }
 }
 
