@@ -28,6 +28,8 @@ jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useSegments: () => ['adventure', 'short1'],
   useGlobalSearchParams: () => ({}),
+  useNavigation: () => ({ isFocused: () => true }),
+  useNavigationContainerRef: () => ({ getCurrentRoute: () => undefined }),
 }))
 
 /** Recently Played holds one story; the service answers when it is told to. */
