@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Box, Center, Column, Modal, ScrollView, TitledModal } from '../../kit'
+import { Box, Column, Modal, ScrollView, TitledModal } from '../../kit'
 import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 import { ScenarioDetailsView } from '../details/ScenarioDetailsView'
 import { ScenarioEditPillSwitch } from '../frame/ScenarioEditPillSwitch'

@@ -1,7 +1,9 @@
-import { isReference } from '@apollo/client'
+import { gql, isReference } from '@apollo/client'
 import type { ApolloClient, ObservableQuery, StoreObject } from '@apollo/client'
+import { print } from 'graphql'
 
 import { isLost, timeLimits } from './lostRequests'
+import type { Fragment, Operation } from './operations'
 
 /** A record, or all lists that the service gives under one name, such as "recentlyPlayed". */
 export type Concern = StoreObject | string
@@ -9,44 +11,104 @@ export type Concern = StoreObject | string
 /** In milliseconds. */
 const TRY_AGAIN = 10_000
 
+/** What names a story or a comment. */
+const KEY: Fragment<'AskAgainKey'> = gql`
+  fragment AskAgainKey on Votable {
+    contentType
+    publicId
+  }
+`
+
+/** What people change of stories and comments wherever they show. */
+const GET_STANDING: Operation<'AskAgain'> = gql`
+  query AskAgain($contentType: String, $publicId: String) {
+    comments(contentType: $contentType, publicId: $publicId) {
+      id
+      ... on Votable {
+        userVote
+        voteCount
+      }
+      ... on Searchable {
+        published
+        unlisted
+        deletedAt
+        blockedAt
+        isSaved
+        saveCount
+        commentCount
+      }
+      ... on Adventure {
+        userJoined
+      }
+      ... on Scenario {
+        isDisliked
+      }
+      ... on Comment {
+        commentText
+        reviewStatus
+        deletedAt
+      }
+    }
+  }
+`
+
 /**
  * Asks for all that tells of a record or list: only the service knows what has become of it. What is on the screen stays
  * there meanwhile, and what isn't is asked for when it is opened next. Goes on until there is an answer.
  */
 export async function askAgainAbout(client: ApolloClient, concerns: readonly Concern[]) {
-  while (!(await areAnswered(client, questionsAbout(client, concerns)))) {
+  const standings = concerns.flatMap((concern) => standingOf(client, concern) ?? [])
+  for (;;) {
+    const shown = new Set(concerns.flatMap((concern) => shownOf(client, concern)))
+    const answered = await Promise.all(
+      [...standings, ...shown].map((question) => isAnswered(client, question)),
+    )
+    if (answered.every(Boolean)) return
     await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
   }
 }
 
-/** What the screen shows of these. Forgets the lists and pages of them that it doesn't show. */
-function questionsAbout(client: ApolloClient, concerns: readonly Concern[]) {
-  const questions = new Set<ObservableQuery>()
+interface Question extends Pick<ObservableQuery, 'query' | 'variables'> {
+  /** What is gone if the answer is empty. */
+  record?: string
+}
+
+/**
+ * The question for one story or comment alone. The lists in which it stands may be hours old where the service keeps them,
+ * and asked for anew they would shrink to their first page.
+ */
+function standingOf({ cache }: ApolloClient, concern: Concern): Question | undefined {
+  const record = typeof concern === 'string' ? undefined : cache.identify(concern)
+  const key = record && cache.readFragment({ fragment: KEY, id: record })
+  if (!key) return undefined
+  const { contentType, publicId } = key
+  return { query: GET_STANDING, variables: { contentType, publicId }, record }
+}
+
+const comesInPages = ({ query }: Question) => /\$offset|SearchInput/.test(print(query))
+
+/** The screen's questions that tell of it. Forgets the lists and pages of it that the screen doesn't show. */
+function shownOf(client: ApolloClient, concern: Concern) {
   const { cache } = client
-
-  for (const concern of concerns) {
-    const id = typeof concern === 'string' ? undefined : cache.identify(concern)
-    if (id) for (const question of readersOf(client, id)) questions.add(question)
-
-    const leadsThere = (held: unknown) => [held].flat().some((one) => isReference(one) && one.__ref === id)
-    const answers: string[] = []
-    cache.modify({
-      fields: (held, { fieldName, storeFieldName }) => {
-        if (fieldName === concern || (id && leadsThere(held))) answers.push(storeFieldName)
-        return held
-      },
-    })
-    for (const answer of answers) {
-      const readers = readersOf(client, 'ROOT_QUERY', answer)
-      for (const question of readers) questions.add(question)
-      if (readers.length === 0) {
-        cache.modify({
-          fields: (held, { storeFieldName, DELETE }) => (storeFieldName === answer ? DELETE : held),
-        })
-      }
+  const id = typeof concern === 'string' ? undefined : cache.identify(concern)
+  const answers: string[] = []
+  cache.modify({
+    fields: (held, { fieldName, storeFieldName }) => {
+      if (fieldName === concern || (id && isReference(held) && held.__ref === id))
+        answers.push(storeFieldName)
+      return held
+    },
+  })
+  const readers = answers.flatMap((answer) => {
+    const readers = readersOf(client, 'ROOT_QUERY', answer)
+    if (readers.length === 0) {
+      cache.modify({
+        fields: (held, { storeFieldName, DELETE }) => (storeFieldName === answer ? DELETE : held),
+      })
     }
-  }
-  return [...questions]
+    return readers
+  })
+  return id ? readersOf(client, id).filter((question) => !comesInPages(question)) : readers
 }
 
 /** The questions of the screens that show a record, or one field of it. */
@@ -67,24 +129,20 @@ function readersOf(client: ApolloClient, id: string, field?: string) {
   return readers
 }
 
-async function areAnswered(client: ApolloClient, questions: readonly ObservableQuery[]) {
-  const answered = await Promise.all(
-    questions.map(async ({ query, variables }) => {
-      try {
-        const { data } = await client.query({
-          query,
-          variables,
-          // Its own way into the cache: a list takes the place of the old one, and a failure shows nowhere.
-          fetchPolicy: 'no-cache',
-          // An earlier question may have been answered before the change.
-          context: { queryDeduplication: false, timeLimit: timeLimits.typing },
-        })
-        if (data) client.writeQuery({ query, variables, data, overwrite: true })
-        return true
-      } catch (error) {
-        return !isLost(error as Error)
-      }
-    }),
-  )
-  return answered.every(Boolean)
+async function isAnswered(client: ApolloClient, { query, variables, record }: Question) {
+  try {
+    const { data } = await client.query({
+      query,
+      variables,
+      // Its own way into the cache: a list takes the place of the old one, and a failure shows nowhere.
+      fetchPolicy: 'no-cache',
+      // An earlier question may have been answered before the change.
+      context: { queryDeduplication: false, timeLimit: timeLimits.typing },
+    })
+    if (data) client.writeQuery({ query, variables, data, overwrite: true })
+    if (record && !Object.values(data ?? {})[0]) client.cache.evict({ id: record })
+    return true
+  } catch (error) {
+    return !isLost(error as Error)
+  }
 }

@@ -30,8 +30,11 @@ interface ChangeOptions<Data, Answer> extends Expectation<Data, Answer>, Wording
   tell?: (text: string, type: 'warning' | 'error') => void
 }
 
+/** `settled` waits until somebody knows what has become of a change whose answer didn't come. */
+type Told<Answer> = Outcome<Answer> & { settled: Promise<void> }
+
 /** The same change was asked for before and still waits for its answer, so nothing was sent. */
-type Underway = { outcome: 'underway'; answer?: undefined; message: '' }
+type Underway = { outcome: 'underway'; answer?: undefined; message: ''; settled?: undefined }
 
 interface Change {
   client: ApolloClient
@@ -68,7 +71,7 @@ export function useServiceChange<
   async function change(
     variables: Sent<Variables>,
     { failure, refusal, loss, concerns = [], tell = showToast, ...expectation }: ChangeOptions<Data, Answer>,
-  ): Promise<Outcome<Answer> | Underway> {
+  ): Promise<Told<Answer> | Underway> {
     const current = { client, mutation, record: record || JSON.stringify(variables) }
     const isAsked = useUnderway.getState().some((one) => isOurs(one) && one.record === current.record)
     if (isAsked && !expectation.queue) return { outcome: 'underway', message: '' }
@@ -77,12 +80,12 @@ export function useServiceChange<
     const result = await requestChange<Data, Variables, Answer>(client, mutation, variables, expectation)
     useUnderway.setState((all) => all.filter((one) => one !== current), true)
 
-    if (result.outcome !== 'accepted') {
-      void askAgainAbout(client, [...recordsIn(expectation.expected), ...concerns])
-      const text = whyNotMade(result, { failure, refusal, loss })
-      if (text !== null) tell(text, result.outcome === 'refused' ? 'warning' : 'error')
-    }
-    return result
+    if (result.outcome === 'accepted') return { ...result, settled: Promise.resolve() }
+
+    const settled = askAgainAbout(client, [...recordsIn(expectation.expected), ...concerns])
+    const text = whyNotMade(result, { failure, refusal, loss })
+    if (text !== null) tell(text, result.outcome === 'refused' ? 'warning' : 'error')
+    return { ...result, settled }
   }
 
   return [change, isBusy] as const
