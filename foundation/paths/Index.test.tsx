@@ -4,6 +4,7 @@ import Tabs from 'expo-router/js-tabs'
 import { renderRouter } from 'expo-router/testing-library'
 import { useEffect } from 'react'
 
+import { Kit } from '../../kit/testing/renderWithKit'
 import { RootStack } from '../startup/RootStack'
 import { Index } from './Index'
 
@@ -18,7 +19,11 @@ test('the start page leads to the home tab, and later back to it rather than to 
   jest.spyOn(console, 'warn').mockReturnValue()
   const { getSegments } = renderRouter(
     {
-      _layout: () => <RootStack layout={({ children }) => <>{children}</>} />,
+      _layout: () => (
+        <Kit>
+          <RootStack />
+        </Kit>
+      ),
       index: Index,
       '(tabs)/_layout': () => <Tabs />,
       '(tabs)/index': Home,

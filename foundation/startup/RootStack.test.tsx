@@ -5,6 +5,7 @@ import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 
+import { Kit } from '../../kit/testing/renderWithKit'
 import { RootStack } from './RootStack'
 
 function Gate({ children }: { children: ReactNode }) {
@@ -57,4 +58,22 @@ test('a page asked for while a gate is closed opens once, when the gate does', (
   fireEvent.press(screen.getByText('Open the gate'))
   expect(opened).toEqual(['Sign in', 'Settings'])
   expect(screen.queryByText('Sign in')).toBeNull()
+})
+
+test('a page that shows again takes no press while the second tap on a way back may fall', () => {
+  jest.useFakeTimers()
+  const layout = () => (
+    <Kit>
+      <RootStack />
+    </Kit>
+  )
+  renderRouter({ ...routes, _layout: layout }, { initialUrl: '/settings' })
+  const isGuarded = () => screen.UNSAFE_queryAllByProps({ position: 'absolute', inset: 0 }).length > 0
+  act(() => router.push('/signin'))
+  expect(isGuarded()).toBe(false)
+  act(() => router.back())
+  expect(isGuarded()).toBe(true)
+  act(() => jest.advanceTimersByTime(300))
+  expect(isGuarded()).toBe(false)
+  jest.useRealTimers()
 })

@@ -1,7 +1,10 @@
+import { useIsFocused } from 'expo-router'
 import Stack from 'expo-router/js-stack'
 import type { StackNavigationOptions } from 'expo-router/js-stack'
 import type { ComponentProps } from 'react'
 import { Platform } from 'react-native'
+
+import { DoubleTapGuard } from '../../kit'
 
 export { Stack }
 
@@ -44,11 +47,26 @@ type RootStackProps = Pick<ComponentProps<typeof Stack>, 'layout'>
 
 export function RootStack({ layout }: RootStackProps) {
   return (
-    <Stack screenOptions={screenOptions} layout={layout}>
+    <Stack
+      screenOptions={screenOptions}
+      layout={layout}
+      screenLayout={({ children }) => (
+        <>
+          {children}
+          <ReturnGuard />
+        </>
+      )}
+    >
       <Stack.Screen name="(tabs)" options={{ animation: 'none' }} />
       {risingScreens.map((name) => (
         <Stack.Screen key={name} name={name} options={slideUp} />
       ))}
     </Stack>
   )
+}
+
+/** A page is gone before the second tap of a double tap falls, and that would press what shows in its place. */
+function ReturnGuard() {
+  const isFocused = useIsFocused()
+  return <DoubleTapGuard isOpen={!isFocused} layer={1} />
 }
