@@ -1,7 +1,10 @@
 import { useNavigationContainerRef } from 'expo-router'
 
+import { noteAttention } from '../../kit'
+
 /**
- * For an answer that opens a page: it comes too late for whoever has gone on meanwhile.
+ * For an answer that opens a page or a dialog: it comes too late for whoever has gone on meanwhile, to another page or to
+ * something on this one. What the press itself has closed, such as its menu, doesn't count.
  *
  *     const isStillThere = notePlace()
  *     const { answer } = await join(code)
@@ -12,6 +15,7 @@ export function useNotePlace() {
   const pageInFront = () => (navigation.getCurrentRoute() as { key: string } | undefined)?.key
   return () => {
     const place = pageInFront()
-    return () => pageInFront() === place
+    const isFree = noteAttention()
+    return () => pageInFront() === place && isFree()
   }
 }
