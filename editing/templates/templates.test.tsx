@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import { searchCaches } from '../../discovery/search/searchCaches'
 import { ownProfileInput } from '../../discovery/search/searchInput'
@@ -48,6 +49,36 @@ test('a scenario that could not be created leaves the templates to choose from',
   expect(toast()).toMatchObject({ title: 'Failed to create scenario' })
   expect(path()).toBe('/scenario/template')
   expect(screen.getByText('Choose a template')).toBeVisible()
+})
+
+test('whoever has gone back meanwhile finds the quill there until the scenario is made, and then the templates', async () => {
+  jest.useFakeTimers()
+  const pages = { '[contentType]/template': NewScenarioTemplateScreen }
+  const { answer, path } = await renderScreen(<></>, { path: '/rewards', pages })
+  const openTemplates = async () => {
+    await act(async () => router.push('/scenario/template'))
+    await wait()
+  }
+  await openTemplates()
+  measureGrid()
+  await press('Mystery')
+  await act(async () => router.back())
+  await openTemplates()
+  expect(screen.queryByText('Choose a template')).toBeNull()
+
+  const scenario = { id: '9', contentType: 'scenario', shortId: 'new1', title: 'Mystery' }
+  await answer('NewMenuCreateScenario', { createScenario: { scenario } })
+  expect(screen.getByText('Choose a template')).toBeVisible()
+  expect(path()).toBe('/scenario/template')
+})
+
+test('a scenario without an answer may be there, so its author is told to look first', async () => {
+  const { answers, toast } = await open(null)
+  answers.NewMenuCreateScenario = () => {
+    throw new Error('No connection')
+  }
+  await press('Mystery')
+  expect(toast()?.title).toMatch(/^No answer came.*among your own stories/)
 })
 
 test('chance picks any template that says something', () => {
