@@ -1,8 +1,9 @@
 import { gql } from '@apollo/client'
-import { useApolloClient, useQuery } from '@apollo/client/react'
-import { useEffect, useMemo } from 'react'
+import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react'
+import { useMemo } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
+import { changeList } from '../../foundation/graphql/changeList'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
@@ -36,25 +37,25 @@ const nothing: NotificationRecord[] = []
 /** What the bell rings for: the user's notifications, kept live. */
 export function useSimpleNotifications() {
   const client = useApolloClient()
-  const { data, loading, refetch, subscribeToMore } = useQuery(list.query, {
+  const { data, loading, refetch } = useQuery(list.query, {
     variables: list.variables,
     notifyOnNetworkStatusChange: true,
   })
   const records = (data?.notifications as NotificationRecord[] | null | undefined) ?? nothing
 
-  useEffect(
-    () =>
-      subscribeToMore({
-        document: SIMPLE_NOTIFICATION_ADDED,
-        updateQuery: (_, { subscriptionData, complete, previousData: held }) => {
-          const added = subscriptionData.data.simpleNotificationAdded
-          if (!complete || !held.notifications || !added) return undefined
-          return { notifications: uniqueById([added, ...held.notifications]) }
-        },
-        onError: ({ message }) => console.warn('Notifications are no longer live:', message),
-      }),
-    [subscribeToMore],
-  )
+  useSubscription(SIMPLE_NOTIFICATION_ADDED, {
+    ignoreResults: true,
+    onData({ data }) {
+      const added = data.data?.simpleNotificationAdded
+      if (!added) return
+      changeList(
+        client.cache,
+        list,
+        ({ notifications }) => notifications && { notifications: uniqueById([added, ...notifications]) },
+      )
+    },
+    onError: ({ message }) => console.warn('Notifications are no longer live:', message),
+  })
   // Whatever came meanwhile was told to nobody.
   useReconnected(() => void refetch().catch(() => {}))
 

@@ -11,7 +11,7 @@ const PAGE = 50
 async function openComments(count: number) {
   const service = { comments: Array.from({ length: count }, (_, age) => comment(count - age)), isDown: false }
   const showBlocked = jest.fn()
-  const { result, client, sent, answer } = await renderHookOnScreen(
+  const { result, client, sent, answer, answers } = await renderHookOnScreen(
     () =>
       useComments({
         publicId: 'public-inn',
@@ -35,6 +35,8 @@ async function openComments(count: number) {
   }
   return {
     service,
+    answers,
+    answer,
     showBlocked,
     texts: () => result.current.comments?.map(({ commentText }) => commentText),
     page: result,
@@ -99,6 +101,20 @@ test('a page that comes after the list was loaded anew is left out', async () =>
     page.current.refetch()
   })
   expect(texts()).toHaveLength(50)
+})
+
+test('a comment that is told while the list loads is in it, and once', async () => {
+  const { refetch, deliver, texts, answers, answer } = await openComments(2)
+  const inn = { __typename: 'Scenario', id: 'inn', publicId: 'public-inn' }
+  delete answers.GetComments
+  await refetch()
+  await deliver(comment(3))
+  await answer('GetComments', { comments: { ...inn, comments: [comment(2), comment(1)] } })
+  expect(texts()).toEqual(['Day 3', 'Day 2', 'Day 1'])
+  await refetch()
+  await deliver(comment(4))
+  await answer('GetComments', { comments: { ...inn, comments: [comment(4), comment(3)] } })
+  expect(texts()).toEqual(['Day 4', 'Day 3'])
 })
 
 const edited = comment(2, { commentText: 'Day two' })

@@ -1,8 +1,9 @@
 import { gql } from '@apollo/client'
-import { useQuery, useSubscription } from '@apollo/client/react'
+import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react'
 import { useMemo } from 'react'
 
 import type { CommentsSubscription, GetCommentsQuery, Operation } from '../../foundation/graphql/operations'
+import { changeList } from '../../foundation/graphql/changeList'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
@@ -97,9 +98,10 @@ export function useComments({
   setShowCommentBlockedModal,
   skip = false,
 }: CommentsOptions) {
+  const { cache } = useApolloClient()
   const userId = useUser().user?.id
   const variables = { contentType, publicId }
-  const { data, loading, refetch, fetchMore, updateQuery } = useQuery(GET_COMMENTS, {
+  const { data, loading, refetch, fetchMore } = useQuery(GET_COMMENTS, {
     variables,
     skip,
     // What was written while the page was closed has passed the cache by.
@@ -134,9 +136,9 @@ export function useComments({
     if (comment?.reviewStatus === 'blocked') {
       if (comment.userId === userId) setShowCommentBlockedModal(true)
     } else if (comment) {
-      updateQuery((_, { complete, previousData }) => {
-        const list = complete && previousData.comments?.comments
-        if (list) return withComments(previousData, uniqueById([comment, ...list]))
+      changeList(cache, { query: GET_COMMENTS, variables }, (answer) => {
+        const list = answer.comments?.comments
+        return list && withComments(answer, uniqueById([comment, ...list]))
       })
     }
   }

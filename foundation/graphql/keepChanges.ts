@@ -2,6 +2,7 @@ import { ApolloLink } from '@apollo/client'
 import { OperationTypeNode } from 'graphql'
 import { finalize, tap } from 'rxjs'
 
+import { makeListChanges } from './changeList'
 import { perClient } from './perClient'
 
 type Fields = Record<string, unknown>
@@ -51,7 +52,7 @@ const memoryOf = perClient(() => new Memory())
  * has made of the record stands: the old words would show again, and go out with the next save.
  *
  * Goes right before the link that sends, where every try is a question of its own. Lists of records are left as they
- * come: whoever adds to one or takes from it says so again when the list arrives.
+ * come, except for what `changeList` has made of them.
  */
 export const keepChanges = new ApolloLink((operation, forward) => {
   // What the AI proposes for a record isn't what the service has of it.
@@ -63,6 +64,7 @@ export const keepChanges = new ApolloLink((operation, forward) => {
   const isChange = operation.operationType === OperationTypeNode.MUTATION
 
   return forward(operation).pipe(
+    makeListChanges(operation),
     tap(({ data }) => {
       // Other changes stand over this answer, and this change over the answers to come.
       if (made.size > 0) {

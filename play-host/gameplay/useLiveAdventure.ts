@@ -2,6 +2,7 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useState } from 'react'
 
+import { changeList } from '../../foundation/graphql/changeList'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import type { GetGameplayAdventureQueryVariables } from '../../foundation/graphql/operations'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
@@ -75,8 +76,9 @@ function changeHeld(
   variables: GetGameplayAdventureQueryVariables,
   next: (adventure: GameplayAdventure) => Partial<GameplayAdventure>,
 ) {
-  cache.updateQuery(
+  changeList(
+    cache,
     { query: GET_GAMEPLAY_ADVENTURE, variables },
-    (held) => held?.adventure && { adventure: { ...held.adventure, ...next(held.adventure) } },
+    ({ adventure }) => adventure && { adventure: { ...adventure, ...next(adventure) } },
   )
 }
