@@ -31,7 +31,9 @@ test('the owner of a story edits and deletes what is remembered of it', async ()
   const [first, second] = await memories()
   expect(await change('editMemory: It was a potato.', first.actionIds[2])).toBe(true)
   expect(await change('deleteMemory', second.actionIds[0])).toBe(true)
-  expect(await change('deleteMemory', second.actionIds[0])).toBe(false)
+  // Its answer may have been lost on the way.
+  expect(await change('deleteMemory', second.actionIds[0])).toBe(true)
+  expect(await change('deleteMemory', 'nothing')).toBe(false)
 
   const [edited, next] = await memories()
   expect(edited).toEqual({ ...first, text: 'It was a potato.' })

@@ -60,9 +60,10 @@ export function editMemory(adventure: Adventure, actionId: string, text: string)
   return memories.length > 0
 }
 
+/** Answers whether it is forgotten: whoever missed the answer may ask again. */
 export function forgetMemory(adventure: Adventure, actionId: string) {
-  const memories = memoriesOf(adventure)
-  const left = memories.filter((memory) => !tellsOf(actionId)(memory))
-  remembered.get(adventure.id)!.memories = left
-  return left.length < memories.length
+  const left = memoriesOf(adventure).filter((memory) => !tellsOf(actionId)(memory))
+  const known = remembered.get(adventure.id)!
+  known.memories = left
+  return storyOf(adventure).some(({ id }) => id === actionId && Number(id) <= Number(known.upTo))
 }
