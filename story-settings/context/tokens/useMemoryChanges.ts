@@ -37,13 +37,15 @@ export function useMemoryChanges(actionId: ActionId = '') {
   const [remove, isDeleting] = useServiceChange(DELETE_MEMORY, `${actionId}`)
 
   const tellsOfAction = ({ actionIds }: ContextMemory) => actionIds?.includes(actionId) === true
-  const told = (text: string) => ({
-    failure: () => text,
-    tell: () => toast.show(text, { customData: { type: 'error' } }),
+  const told = (failure: string) => ({
+    failure: () => failure,
+    tell: (text: string) => toast.show(text, { customData: { type: 'error' } }),
   })
 
   async function editMemory(text: string) {
     const { outcome } = await edit({ input: { ...memory, text } }, told('Error saving memory'))
+    // With a new record, the list of memories asks the service what it has.
+    if (outcome === 'lost') keep((memories) => memories)
     if (outcome !== 'accepted') return false
     const isKept = keep((memories) => memories.map((one) => (tellsOfAction(one) ? { ...one, text } : one)))
     if (isKept) {
