@@ -3,9 +3,12 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 
+import { changeList } from '../../foundation/graphql/changeList'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
+import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { editPath } from '../../foundation/paths/storyPath'
+import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useUser } from '../../foundation/user/useUser'
 import { CardFragments } from '../card/CardSearchable'
@@ -55,10 +58,12 @@ interface Duplication {
 /** Gives a function that copies one of the person's adventures and opens the copy's editor. */
 export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
   const [duplicate] = useServiceChange(DUPLICATE_ADVENTURE)
-  const showCopy = useCopy()
+  const expectCopy = useCopy()
 
   return async () => {
+    const showCopy = expectCopy()
     const { outcome, answer } = await duplicate(once({ shortId }), {
+      ...uncertainCopy,
       refusal: 'Failed to duplicate adventure',
       failure: 'Error duplicating adventure',
     })
@@ -71,10 +76,12 @@ export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
 /** Gives a function that copies one of the person's scenarios and opens the copy's editor. */
 export function useDuplicateScenario({ shortId, onCompleted }: Duplication) {
   const [duplicate] = useServiceChange(DUPLICATE_SCENARIO)
-  const showCopy = useCopy()
+  const expectCopy = useCopy()
 
   return async () => {
+    const showCopy = expectCopy()
     const { outcome, answer } = await duplicate(once({ shortId }), {
+      ...uncertainCopy,
       refusal: 'Failed to duplicate scenario',
       failure: 'Error duplicating scenario',
     })
@@ -84,31 +91,45 @@ export function useDuplicateScenario({ shortId, onCompleted }: Duplication) {
   }
 }
 
+/** Whoever tried again would have two. */
+const uncertainCopy = {
+  loss: 'No answer came from Quillmere. Look among your own stories before you duplicate this again.',
+  concerns: ['searchNoCache', 'recentlyPlayed'],
+}
+
+/** Shows the copy in the lists, and its editor to whoever still waits where they asked for it. */
 function useCopy() {
   const { cache } = useApolloClient()
   const router = useRouter()
+  const notePlace = useNotePlace()
   const username = useUser().user?.username
 
-  return (copy: CardContent) => {
-    if (username) putFirstInOwnLists(cache, username, copy)
-    if (copy.__typename === 'Adventure') putFirstInRecentlyPlayed(cache, copy)
-    if (copy.shortId) router.push(editPath(copy))
+  return () => {
+    const isStillThere = notePlace()
+    return (copy: CardContent) => {
+      if (username) putFirstInOwnLists(cache, username, copy)
+      if (copy.__typename === 'Adventure') putFirstInRecentlyPlayed(cache, copy)
+      if (copy.shortId && isStillThere()) router.push(editPath(copy))
+    }
   }
 }
+
+const first = (story: CardContent, others: readonly CardContent[]) => uniqueById([story, ...others])
 
 /** Puts a new story in front of what its author's profile already shows; a list that nobody asked for yet will have it. */
 export function putFirstInOwnLists(cache: ApolloCache, username: string, story: CardContent) {
   const contentType = story.__typename === 'Adventure' ? 'adventure' : 'scenario'
   const variables = { input: ownProfileInput(username, contentType) }
   for (const { query, key } of searchCaches) {
-    cache.updateQuery({ query, variables }, (held) => held?.[key] && { [key]: [story, ...held[key]] })
+    changeList(cache, { query, variables }, (held) => held[key] && { [key]: first(story, held[key]) })
   }
   askForListsAgain(cache, (input) => input.includes('"screen":"search"') && isListOf(username)(input))
 }
 
 export function putFirstInRecentlyPlayed(cache: ApolloCache, story: CardContent) {
-  cache.updateQuery(
+  changeList(
+    cache,
     { query: GET_RECENTLY_PLAYED, variables: RECENTLY_PLAYED },
-    (held) => held?.recentlyPlayed && { recentlyPlayed: [story, ...held.recentlyPlayed] },
+    ({ recentlyPlayed }) => recentlyPlayed && { recentlyPlayed: first(story, recentlyPlayed) },
   )
 }

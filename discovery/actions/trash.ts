@@ -1,6 +1,8 @@
-import type { ApolloCache } from '@apollo/client'
+import { gql } from '@apollo/client'
+import type { ApolloCache, Reference } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import type { Fragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -14,6 +16,34 @@ const removeFromLists = (content: CardContent) => (cache: ApolloCache) => {
 
 const isTrash = (input: string) => input.includes('"deletedOnly":true')
 
+/** The cache's names of all that the trash page has shown and that is still in the trash. */
+export function shownTrash(cache: ApolloCache) {
+  const ids = new Set<string>()
+  cache.modify<Record<string, readonly Reference[]>>({
+    fields: (held, { storeFieldName, readField }) => {
+      const stories = isTrash(storeFieldName) ? held : []
+      for (const story of stories) if (readField('deletedAt', story)) ids.add(story.__ref)
+      return held
+    },
+  })
+  return [...ids]
+}
+
+const KEPT: Fragment<'TrashKept'> = gql`
+  fragment TrashKept on Searchable {
+    deletedAt
+  }
+`
+
+/** Where a story is, as far as the app knows. */
+function placeOf(cache: ApolloCache, content: CardContent) {
+  const held = cache.readFragment({ fragment: KEPT, from: content })
+  if (!held) return 'nowhere'
+  return held.deletedAt ? 'in the trash' : 'among the stories'
+}
+
+const placeAfter = { delete: 'in the trash', destroy: 'nowhere', restore: 'among the stories' }
+
 function useTrashStep(step: keyof typeof trashSteps) {
   const [changeAdventure] = useServiceChange(trashSteps[step].Adventure.mutation)
   const [changeScenario] = useServiceChange(trashSteps[step].Scenario.mutation)
@@ -24,6 +54,7 @@ function useTrashStep(step: keyof typeof trashSteps) {
     sendStepEvent: ({ __typename }: CardContent) =>
       sendUserEvent({ eventName: trashSteps[step][__typename].event }),
 
+    /** Answers whether it is done, which may turn out only later. */
     async take(content: CardContent, deletedAt: string | null) {
       const { __typename, shortId } = content
       const { refusal, failure } = trashSteps[step][__typename]
@@ -41,10 +72,15 @@ function useTrashStep(step: keyof typeof trashSteps) {
         },
       }
       const update = step === 'restore' ? undefined : removeFromLists(content)
-      const { outcome } = await change({ shortId }, { expected, update, refusal, failure })
+      const { outcome, settled } = await change({ shortId }, { expected, update, refusal, failure })
+      if (outcome !== 'accepted') {
+        await settled
+        if (placeOf(client.cache, content) !== placeAfter[step]) return false
+        update?.(client.cache)
+      }
       // Not before the service agrees: what is collected doesn't come back with a refused removal.
-      if (outcome === 'accepted') client.cache.gc()
-      return outcome === 'accepted'
+      client.cache.gc()
+      return true
     },
   }
 }

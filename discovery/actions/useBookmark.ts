@@ -40,6 +40,8 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
     const { outcome } = await save(
       { input },
       {
+        // A second press takes it back.
+        queue: `bookmark ${id}`,
         expected: {
           saveContent: {
             __typename: 'SaveContentResponse',
@@ -52,9 +54,10 @@ export function useBookmark(content: UseBookmarkSavableFragment) {
         failure: 'Error bookmarking content',
       },
     )
-    if (outcome !== 'accepted') return
-    sendUserEvent({ eventName: 'content_bookmarked' })
-    if (!isSaved) askForListsAgain(cache, (input) => input.includes('"savedOnly":true'))
+    if (outcome === 'accepted') sendUserEvent({ eventName: 'content_bookmarked' })
+    if (outcome !== 'refused' && !isSaved) {
+      askForListsAgain(cache, (input) => input.includes('"savedOnly":true'))
+    }
   }
 
   return { bookmarkContent }

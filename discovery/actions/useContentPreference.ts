@@ -42,6 +42,8 @@ export function useContentPreference(content: CardContent) {
   const [setPreference] = useServiceChange(SET_CONTENT_PREFERENCE, id)
   const [removePreference] = useServiceChange(REMOVE_CONTENT_PREFERENCE, id)
 
+  /** A press that follows another one takes it back. */
+  const common = { queue: `preference ${id}`, concerns: [{ __typename, id }] }
   const remember = (isDisliked: boolean) => (cache: ApolloCache) => {
     cache.modify({ id: cache.identify({ __typename, id }), fields: { isDisliked: () => isDisliked } })
   }
@@ -62,6 +64,7 @@ export function useContentPreference(content: CardContent) {
       setPreference(
         { input: { ...input, preferenceValue: 'dislike' } },
         {
+          ...common,
           expected: { setContentPreference: agreed },
           update: remember(true),
           refusal: 'Failed to hide content',
@@ -75,6 +78,7 @@ export function useContentPreference(content: CardContent) {
       removePreference(
         { input },
         {
+          ...common,
           expected: { removeContentPreference: agreed },
           update: remember(false),
           refusal: 'Failed to show content',

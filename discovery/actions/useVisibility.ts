@@ -1,4 +1,5 @@
 import { gql } from '@apollo/client'
+import { useState } from 'react'
 
 import { useAccess } from '../../foundation/access/useAccess'
 import type { Operation, UseVisibilitySearchableFragment } from '../../foundation/graphql/operations'
@@ -49,15 +50,19 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
   const { setPublishModalState } = useModalState()
   const sheet = useSheet()
   const { __typename, id, shortId, contentType } = content
-  const [switchAdventure, isAdventureBusy] = useServiceChange(SWITCH_ADVENTURE, id)
-  const [switchScenario, isScenarioBusy] = useServiceChange(SWITCH_SCENARIO, id)
+  const [switchAdventure] = useServiceChange(SWITCH_ADVENTURE, id)
+  const [switchScenario] = useServiceChange(SWITCH_SCENARIO, id)
+  const [isChanging, setChanging] = useState(false)
 
   async function updateVisibility(visibility: Visibility) {
     const variables = { shortId, visibility }
     const flags = { id, published: visibility === 'public', unlisted: visibility === 'unlisted' }
     const agreed = { success: true, message: '' }
     const failure = (reason: string) => reason
+    // Another menu of the same story may have chosen before.
+    const queue = `visibility ${id}`
 
+    setChanging(true)
     const { outcome } =
       __typename === 'Adventure'
         ? await switchAdventure(variables, {
@@ -69,6 +74,7 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
               },
             },
             failure,
+            queue,
           })
         : await switchScenario(variables, {
             expected: {
@@ -79,7 +85,9 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
               },
             },
             failure,
+            queue,
           })
+    setChanging(false)
     if (outcome === 'accepted') onValueChange?.(visibility)
   }
 
@@ -88,7 +96,7 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
    * gives it as it is now.
    */
   function changeVisibility(visibility: Visibility, story = content) {
-    if (isAdventureBusy || isScenarioBusy || story.blockedAt) return
+    if (isChanging || story.blockedAt) return
     if (story.published || visibility !== 'public') {
       updateVisibility(visibility)
       return
@@ -107,7 +115,7 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
     setPublishModalState({ contentType, onConfirm: () => updateVisibility('public') })
   }
 
-  return { changeVisibility, updateVisibility }
+  return { changeVisibility, updateVisibility, isChanging }
 }
 
 useVisibility.fragments = {

@@ -9,6 +9,7 @@ import { config } from '../../foundation/config/config'
 import type { Fragment, VisibilitySearchableFragment } from '../../foundation/graphql/operations'
 import { pathSegment } from '../../foundation/paths/pathSegment'
 import { slugify } from '../../foundation/paths/slugify'
+import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { Button, Column, Icon, Input, Row, Select, Text, useToastController } from '../../kit'
 import { finishEditing } from '../../story-record/savers'
 import { PublishReady } from './PublishReady'
@@ -79,12 +80,14 @@ interface VisibilitySwitchProps {
 }
 
 function VisibilitySwitch({ content, value }: VisibilitySwitchProps) {
-  const { changeVisibility } = useVisibility({ content })
+  const { changeVisibility, isChanging } = useVisibility({ content })
   const { cache } = useApolloClient()
+  const notePlace = useNotePlace()
 
   async function choose(visibility: VisibilityValue) {
     if (visibility !== 'public') return changeVisibility(visibility)
-    if (!(await finishEditing(content))) return
+    const isStillThere = notePlace()
+    if (!(await finishEditing(content)) || !isStillThere()) return
     // It may have got the title that it needs only now.
     const saved = cache.readFragment({ ...storyFragment, from: content })
     changeVisibility(visibility, saved ?? content)
@@ -94,6 +97,7 @@ function VisibilitySwitch({ content, value }: VisibilitySwitchProps) {
     <Select
       items={choices}
       value={value}
+      disabled={isChanging}
       onValueChange={(value) => choose(value as VisibilityValue)}
       accessibilityLabel="Visibility"
       accessibilityHint="Choose the visibility of this content"
