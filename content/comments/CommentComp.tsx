@@ -19,7 +19,7 @@ import {
   Text,
   timeSince,
 } from '../../kit'
-import { useVote } from '../vote/useVote'
+import { VoteButton } from '../vote/VoteButton'
 import { useCommentEdit } from './commentEdits'
 import { CommentMenu } from './CommentMenu'
 import type { Comment } from './useComments'
@@ -49,9 +49,11 @@ export const CommentComp = memo(function CommentComp({
   setEdited,
 }: CommentCompProps) {
   const { sendUserEvent } = useEvents()
-  const updateComment = useUpdateComment()
+  const updateComment = useUpdateComment(comment)
   const { edit, changeEdit, endEdit } = useCommentEdit(comment.id)
   const { commentText } = comment
+  // No answer may have come although it is saved.
+  const isSaved = edit?.text === commentText
   const isFirst = index === 0
   const isLast = index === commentTotal - 1
 
@@ -71,7 +73,7 @@ export const CommentComp = memo(function CommentComp({
     endEdit()
     if (text === commentText) return
     sendUserEvent({ eventName: 'comment_card_comment_updated' })
-    const failure = await updateComment(comment, text)
+    const failure = await updateComment(text)
     if (failure === noMessage) return
     changeEdit((later) => ({ message: failure, text: later.isEditing ? later.text : text }))
   }
@@ -89,7 +91,7 @@ export const CommentComp = memo(function CommentComp({
       borderBottomRightRadius={isLast ? '$2' : 0}
     >
       <Author comment={comment} />
-      <FormMessage message={edit?.message ?? noMessage} />
+      <FormMessage message={edit && !isSaved ? edit.message : noMessage} />
       {edit?.isEditing ? (
         <GrowingTextArea
           autoFocus
@@ -110,7 +112,7 @@ export const CommentComp = memo(function CommentComp({
         </Text>
       )}
       <Row alignItems="center" gap="$1">
-        <Vote comment={comment} />
+        <VoteButton record={comment} label={`${comment.voteCount}`} />
         <Row flex={1} />
         {edit?.isEditing && (
           <>
@@ -146,23 +148,6 @@ function Author({ comment: { user, createdAt } }: { comment: Comment }) {
         </Text>
       </Column>
     </Row>
-  )
-}
-
-function Vote({ comment }: { comment: Comment }) {
-  const { updateVote } = useVote(comment)
-  const { userVote, voteCount } = comment
-  const isUpvoted = userVote === 'upvote'
-  const color = isUpvoted ? '$primary' : undefined
-  return (
-    <Button
-      theme="coreA1"
-      aria-label={`${isUpvoted ? 'remove upvote' : 'upvote'} ${voteCount}`}
-      onPress={updateVote}
-    >
-      <Button.Icon name="thumbsup" color={color} />
-      <Button.Text color={color}>{voteCount}</Button.Text>
-    </Button>
   )
 }
 

@@ -59,6 +59,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
     sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
     const { outcome } = await createComment(once({ input: { publicId, contentType, commentText: text } }), {
       failure: (reason) => reason || 'Your comment could not be posted.',
+      concerns: [content],
       tell: (text, kind) => setMessage([text, kind]),
     })
     if (outcome === 'accepted') setText((current) => (current === text ? '' : current))

@@ -39,7 +39,10 @@ export const DeleteCommentModal = memo(function DeleteCommentModal({
 
   async function deleteComment() {
     sendUserEvent({ eventName: 'comment_options_comment_deleted' })
-    const { outcome } = await remove({ commentId }, { failure: 'Failed to delete comment' })
+    const { outcome } = await remove(
+      { commentId },
+      { failure: 'Failed to delete comment', concerns: [{ __typename: 'Comment', id: commentId }] },
+    )
     if (outcome !== 'accepted') return
     refetch()
     setOpen(false)

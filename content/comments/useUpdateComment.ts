@@ -1,8 +1,7 @@
 import { gql } from '@apollo/client'
-import { useApolloClient } from '@apollo/client/react'
 
 import type { Operation } from '../../foundation/graphql/operations'
-import { requestChange } from '../../foundation/graphql/requestChange'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { noMessage, type Message } from '../../kit'
 import type { Comment } from './useComments'
 
@@ -28,21 +27,34 @@ const UPDATE_COMMENT: Operation<'CommentUpdateComment'> = gql`
 `
 
 /** Changes a comment's text, which shows at once. Answers what went wrong. */
-export function useUpdateComment() {
-  const client = useApolloClient()
+export function useUpdateComment(comment: Comment) {
+  const { id } = comment
+  const [update] = useServiceChange(UPDATE_COMMENT, id)
 
-  return async function updateComment(comment: Comment, commentText: string): Promise<Message> {
-    const input = { id: comment.id, commentText }
-    const expected = {
-      updateComment: {
-        __typename: 'UpdateCommentResponse' as const,
-        success: true,
-        message: 'Comment updated',
-        comment: { ...comment, commentText, reviewStatus: 'approved' },
+  return async function updateComment(commentText: string): Promise<Message> {
+    let failure = noMessage
+    const { answer } = await update(
+      { input: { id, commentText } },
+      {
+        queue: `comment ${id}`,
+        expected: {
+          updateComment: {
+            __typename: 'UpdateCommentResponse',
+            success: true,
+            message: 'Comment updated',
+            comment: { ...comment, commentText, reviewStatus: 'approved' },
+          },
+        },
+        failure: (reason) => reason || notSaved,
+        tell: (text, kind) => {
+          failure = [text, kind]
+        },
       },
-    }
-    const { answer, message } = await requestChange(client, UPDATE_COMMENT, { input }, { expected })
-    if (answer?.comment?.reviewStatus === 'approved') return noMessage
-    return [message || 'Your change could not be saved.', answer ? 'warning' : 'error']
+    )
+    // Moderation may have blocked it.
+    const isBlocked = answer?.success && answer.comment?.reviewStatus !== 'approved'
+    return isBlocked ? [answer.message || notSaved, 'warning'] : failure
   }
 }
+
+const notSaved = 'Your change could not be saved.'

@@ -20,7 +20,6 @@ export function CurationModal() {
       {shown?.contentShortId && (
         <CurationModalContent
           key={shown.contentShortId}
-          setState={setCurationModalState}
           contentType={shown.contentType}
           shortId={shown.contentShortId}
           user={user}

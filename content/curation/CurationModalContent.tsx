@@ -2,6 +2,8 @@ import { gql } from '@apollo/client'
 import { useState } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { closeIfShown } from '../../foundation/modals/useModalState'
 import type { User } from '../../foundation/user/useUser'
 import {
   Button,
@@ -18,6 +20,7 @@ import {
   Text,
   TextArea,
   TextCounter,
+  useEvent,
   useToastController,
   useWindowDimensions,
 } from '../../kit'
@@ -55,13 +58,12 @@ const MOST_TAGS = 10
 const ratings = ratingLadder.map((rating) => ({ label: rating, value: rating }))
 
 interface CurationModalContentProps {
-  setState: (state: null) => void
   contentType: string
   shortId: string
   user: Pick<User, 'accessibleFeatures'>
 }
 
-export function CurationModalContent({ setState, contentType, shortId, user }: CurationModalContentProps) {
+export function CurationModalContent({ contentType, shortId, user }: CurationModalContentProps) {
   const { height } = useWindowDimensions()
   const curation = useScenarioCuration(contentType, shortId)
   const { curationTags, contentRating, blockedAt, isRatingLocked, change, isLoaded, loadAgain } = curation
@@ -69,9 +71,16 @@ export function CurationModalContent({ setState, contentType, shortId, user }: C
   const [warning, setWarning] = useState<string>()
   const mayUnlock = Boolean(user.accessibleFeatures?.includes('dev'))
 
+  const isAllSent = useEvent(
+    (message: string, changes: object) => message === lockMessage && changes === curation.changes,
+  )
+
   async function finish() {
     if (!lockMessage) return setWarning('Content rating lock message is required')
-    if (await curation.save(lockMessage)) setState(null)
+    const opening = globalModalsState.getState().curationModalState
+    const isSaved = await curation.save(lockMessage)
+    // Somebody may curate the next scenario by then, or have changed their mind about this one.
+    if (isSaved && isAllSent(lockMessage, curation.changes)) closeIfShown('curationModalState', opening)
   }
 
   return (

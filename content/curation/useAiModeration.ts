@@ -2,6 +2,7 @@ import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useEffect, useMemo, useState } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import type { Wording } from '../../foundation/graphql/useServiceChange'
@@ -48,8 +49,15 @@ export function useAiModeration(
   }, [loadError, toast])
 
   async function moderate() {
-    const { outcome, answer } = await askModerator(once({ input }), { failure, refusal })
+    const { outcome, answer } = await askModerator(once({ input }), {
+      failure,
+      refusal,
+      timeLimit: timeLimits.work,
+      concerns: ['getAiModerationData', 'getAiModerationUsageOfUser'],
+    })
     if (answer) onAnswered?.()
+    // What it says may be newer than the last answer that came.
+    if (outcome === 'lost') setAnswer(undefined)
     if (outcome !== 'accepted') return
     setAnswer(answer)
     setIsReading(true)
@@ -59,6 +67,7 @@ export function useAiModeration(
         query,
         variables: { input },
         fetchPolicy: 'network-only',
+        context: { timeLimit: timeLimits.anyChange },
       })
     } catch (failure) {
       toast.show(`Error: ${failure instanceof Error ? failure.message : 'Unknown error'}`, error)

@@ -75,6 +75,7 @@ export function useScenarioCuration(contentType: string, shortId: string) {
       { input },
       {
         failure: 'Error moderating content',
+        concerns: scenario ? [scenario] : [],
         refusal: () => 'Error moderating content',
         tell: (text) => toast.show(text, error),
       },
@@ -88,6 +89,8 @@ export function useScenarioCuration(contentType: string, shortId: string) {
 
   return {
     ...curation,
+    /** The same as long as nothing more is changed. */
+    changes,
     isRatingLocked: Boolean(scenario?.contentRatingLockedAt),
     change: (change: Partial<Curation>) => setChanges({ ...changes, ...change }),
     isLoaded: Boolean(scenario),

@@ -6,7 +6,7 @@ import { editPath } from '../../foundation/paths/storyPath'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, formatNumber, hint, useMedia, type GetProps } from '../../kit'
 import type { PageContent } from '../page/pageContent'
-import { useVote } from '../vote/useVote'
+import { VoteButton } from '../vote/VoteButton'
 
 /** The buttons beside the primary one; owners have others than their readers. */
 export function ContentActions({ content }: { content: PageContent }) {
@@ -28,10 +28,8 @@ function ReaderActions({ content }: { content: PageContent }) {
   const { isMobile } = useMedia()
   const { setShareContentModalState } = useModalState()
   const { sendUserEvent } = useEvents()
-  const { updateVote } = useVote(content)
   const { bookmarkContent } = useBookmark(content)
-  const { contentType, userVote, voteCount, isSaved, saveCount } = content
-  const isUpvoted = userVote === 'upvote'
+  const { contentType, isSaved, saveCount } = content
 
   function share() {
     if (isMobile) {
@@ -42,13 +40,11 @@ function ReaderActions({ content }: { content: PageContent }) {
 
   return (
     <>
-      <Action
-        icon="thumbsup"
-        label={formatNumber(voteCount)}
-        isActive={isUpvoted}
-        aria-label={`${isUpvoted ? 'remove upvote' : 'upvote'} ${voteCount}`}
+      <VoteButton
+        record={content}
+        label={formatNumber(content.voteCount)}
+        flex={1}
         {...hint('upvote this content')}
-        onPress={updateVote}
       />
       <Action
         icon="bookmark"

@@ -1,5 +1,6 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { globalModalsState, type ModalState } from '../../foundation/modals/modalState'
 import { press, renderScreen } from '../../foundation/testing/renderScreen'
 import type { Answer } from '../../foundation/testing/scriptedService'
@@ -111,7 +112,7 @@ test.each<[string, Answer, object]>([
     () => {
       throw new Error('The connection was lost')
     },
-    { title: 'Error sending report: The connection was lost', customData: { type: 'error' } },
+    { title: NO_ANSWER, customData: { type: 'error' } },
   ],
   [
     'is refused',

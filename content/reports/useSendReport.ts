@@ -1,6 +1,10 @@
+import { isLost } from '../../foundation/graphql/lostRequests'
+import { whyNotMade } from '../../foundation/graphql/useServiceChange'
 import { useToastController } from '../../kit'
 
-type Outcome = { success: boolean; message: string | null } | undefined
+type Answer = { success: boolean; message: string | null } | undefined
+
+const wordings = { refusal: 'Failed to send report', failure: 'Error sending report' }
 
 /**
  * Waits for the answer to a report whose popup is already closed, and tells when nobody has received it. Says whether
@@ -8,13 +12,18 @@ type Outcome = { success: boolean; message: string | null } | undefined
  */
 export function useSendReport() {
   const toast = useToastController()
-  return async (answer: Promise<Outcome>) => {
+
+  return async (answer: Promise<Answer>) => {
+    const tell = (outcome: 'refused' | 'failed' | 'lost', message = '') =>
+      toast.show(whyNotMade({ outcome, message }, wordings) ?? '', {
+        customData: { type: outcome === 'refused' ? 'warning' : 'error' },
+      })
     try {
-      const outcome = await answer
-      if (outcome?.success) return true
-      toast.show(`Failed to send report: ${outcome?.message ?? ''}`, { customData: { type: 'warning' } })
+      const given = await answer
+      if (given?.success) return true
+      tell('refused', given?.message ?? '')
     } catch (error) {
-      toast.show(`Error sending report: ${(error as Error).message}`, { customData: { type: 'error' } })
+      tell(isLost(error as Error) ? 'lost' : 'failed', (error as Error).message)
     }
     return false
   }
