@@ -14,15 +14,16 @@ export function ProfileEditScreen() {
   const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
   if (!user) return null
 
-  async function save() {
-    if (!hasChanges || (await updateProfile())?.success) leave()
+  function save() {
+    if (!hasChanges) return leave()
+    void updateProfile((_, isAllSaved) => isAllSaved && leave())
   }
 
   const bar = (
     <FormBar
       title="Edit Profile"
       cancel={leave}
-      action={{ label: 'Save', isBusy: isSaving, onPress: () => void save() }}
+      action={{ label: 'Save', isBusy: isSaving, onPress: save }}
     />
   )
   return (

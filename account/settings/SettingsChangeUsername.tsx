@@ -15,14 +15,15 @@ export function SettingsChangeUsername() {
   const { username, usernameInput, onChangeUsername, updateProfile, isSaving } = useUpdateProfile()
   const [message, setMessage] = useState(noMessage)
 
-  async function submit() {
+  function submit() {
     if (!requireLogin()) return
     if (username.length < 3) return setMessage(['Username must be at least 3 characters', 'error'])
     setMessage(noMessage)
-    const answer = await updateProfile()
-    if (!answer?.success) return
-    leave()
-    toast.show('Username Updated!')
+    void updateProfile((answer, isAllSaved) => {
+      if (!answer?.success) return
+      if (isAllSaved) leave()
+      toast.show('Username Updated!')
+    })
   }
 
   return (

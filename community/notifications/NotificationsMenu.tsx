@@ -1,9 +1,9 @@
 import { gql } from '@apollo/client'
-import { useMutation } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 import { useRef } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
+import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { NavBarIconButton } from '../../foundation/navigation/NavBarIconButton'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Menu, useMedia } from '../../kit'
@@ -32,18 +32,29 @@ export function NotificationsMenu() {
   const { isMobile } = useMedia()
   const { sendUserEvent } = useEvents()
   const { newSimpleNotifications, hasNewNotifications, refetch } = useSimpleNotifications()
-  const [markSeen, { loading: isMarking }] = useMutation(SAW_NOTIFICATIONS)
+  const [markSeen] = useServiceChange(SAW_NOTIFICATIONS)
   const shown = newSimpleNotifications.slice(0, isMobile ? 2 : 4)
 
   async function markAllAsRead() {
-    if (isMarking) return
     sendUserEvent({ eventName: 'notifications_marked_all_as_read' })
-    try {
-      await markSeen({ variables: { ids: shown.map(({ id }) => id) } })
-      await refetch()
-    } catch {
-      // The link has reported it, and the notifications are still there to be read.
-    }
+    const seenAt = new Date().toISOString()
+    const { outcome } = await markSeen(
+      { ids: shown.map(({ id }) => id) },
+      {
+        expected: {
+          notificationsSeen: {
+            __typename: 'NotificationsSeenResponse',
+            success: true,
+            message: null,
+            notifications: shown.map(({ __typename, id }) => ({ __typename, id, seenAt })),
+          },
+        },
+        concerns: ['notifications'],
+        // What isn't marked is there again to be read.
+        failure: null,
+      },
+    )
+    if (outcome === 'accepted') void refetch().catch(() => {})
   }
 
   function seeAll() {

@@ -1,3 +1,4 @@
+import { useNoteOpening } from '../../foundation/modals/useOpening'
 import { useUser } from '../../foundation/user/useUser'
 import { BusyButton, Modal, TitledModal } from '../../kit'
 import { ProfileEditContent } from './ProfileEditContent'
@@ -12,11 +13,13 @@ interface ProfileEditModalProps {
 export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
   const { user } = useUser()
   const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
+  const noteOpening = useNoteOpening(open)
   if (!user) return null
 
-  async function save() {
+  function save() {
     if (!hasChanges) return setOpen(false)
-    await updateProfile((answer) => answer?.success && setOpen(false))
+    const isSameOpening = noteOpening()
+    void updateProfile((_, isAllSaved) => isAllSaved && isSameOpening() && setOpen(false))
   }
 
   return (
@@ -25,14 +28,7 @@ export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
         <ProfileEditContent {...fields} setOpen={setOpen} />
       </Modal.Content>
       <Modal.Footer>
-        <BusyButton
-          flex={1}
-          theme="primary"
-          icon="save"
-          label="Save"
-          isBusy={isSaving}
-          onPress={() => void save()}
-        />
+        <BusyButton flex={1} theme="primary" icon="save" label="Save" isBusy={isSaving} onPress={save} />
       </Modal.Footer>
     </TitledModal>
   )

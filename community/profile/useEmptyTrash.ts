@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { shownTrash } from '../../discovery/actions/trash'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -28,9 +29,15 @@ export function useEmptyTrash() {
 
   async function empty(onEmpty?: () => void) {
     const failure = (reason: string) => `Failed to empty trash. ${reason}`
-    const { outcome, answer } = await emptyTrash({}, { failure })
-    for (const id of answer?.adventureIds ?? []) cache.evict({ id: `Adventure:${id}` })
-    for (const id of answer?.scenarioIds ?? []) cache.evict({ id: `Scenario:${id}` })
+    const shown = shownTrash(cache)
+    const { outcome, answer } = await emptyTrash({}, { failure, concerns: ['searchNoCache'] })
+    const gone = [
+      ...(answer?.adventureIds ?? []).map((id) => `Adventure:${id}`),
+      ...(answer?.scenarioIds ?? []).map((id) => `Scenario:${id}`),
+      // Where the first answer was lost, the second names none.
+      ...(outcome === 'accepted' ? shown : []),
+    ]
+    for (const id of gone) cache.evict({ id })
     cache.gc()
     if (outcome !== 'accepted') return
     toast.show('Successfully emptied trash')

@@ -46,17 +46,23 @@ export function useUpdateProfile() {
   const hasNewName = username !== saved.username
   const hasNewBio = bio !== saved.bio
 
+  const isAllSent = useEvent((sent: Typed) => sent === typed)
+
   /** Answers what the service did; nothing when there was nothing to save, or no answer. */
   const updateProfile = useEvent(
-    async (onAnswered?: (answer?: Answer) => void): Promise<Answer | undefined> => {
+    async (onAnswered?: (answer: Answer | undefined, isAllSaved: boolean) => void) => {
       if (!hasNewName && !hasNewBio) return undefined
       const asIs = (reason: string) => reason
-      const { outcome, answer } = await save({ input: { bio, username } }, { failure: asIs })
+      const { outcome, answer } = await save(
+        { input: { bio, username } },
+        { failure: asIs, concerns: user ? [user] : [] },
+      )
       if (outcome === 'underway') return undefined
-      onAnswered?.(answer)
-      await refetch().catch(() => {})
       // What was typed while it was being saved is still to be saved.
-      if (outcome === 'accepted') setTyped((latest) => (latest === typed ? {} : latest))
+      const isAllSaved = outcome === 'accepted' && isAllSent(typed)
+      onAnswered?.(answer, isAllSaved)
+      await refetch().catch(() => {})
+      if (isAllSaved) setTyped((latest) => (latest === typed ? {} : latest))
       sendUserEvent({
         eventName: 'profile_updated',
         eventVariation: `${hasNewName ? 'username' : ''}_${hasNewBio ? 'bio' : ''}`,

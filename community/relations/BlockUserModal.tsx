@@ -1,9 +1,8 @@
 import { gql } from '@apollo/client'
 
 import type { BlockUserModalUserFragment, Fragment, Operation } from '../../foundation/graphql/operations'
-import { useServiceChange } from '../../foundation/graphql/useServiceChange'
-import { useUser } from '../../foundation/user/useUser'
 import { Button, Heading, Modal, TitledModal } from '../../kit'
+import { useBlockUser } from './useBlockUser'
 import { useLeaveIfShown } from './useLeaveIfShown'
 
 const BLOCK: Operation<'BlockUserModalBlockUser'> = gql`
@@ -27,20 +26,14 @@ interface BlockUserModalProps {
 
 /** Asks before it blocks somebody, and then leaves their profile. */
 export function BlockUserModal({ open, setOpen, user }: BlockUserModalProps) {
-  const { refetch } = useUser()
-  const [block] = useServiceChange(BLOCK, user.id)
+  const block = useBlockUser(BLOCK, user.id)
   const leaveProfile = useLeaveIfShown()
   const title = user.profile?.title ?? ''
 
   async function blockUser() {
     setOpen(false)
-    const { outcome } = await block(
-      { targetUserId: user.id },
-      { refusal: 'Unable to block user', failure: 'Error blocking user' },
-    )
-    if (outcome !== 'accepted') return
-    void refetch()
-    leaveProfile()
+    const { isBlocked } = await block()
+    if (await isBlocked) leaveProfile()
   }
 
   return (

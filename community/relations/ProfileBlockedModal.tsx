@@ -39,6 +39,7 @@ export function ProfileBlockedModal({ open, setOpen, user, refetch }: ProfileBlo
       { targetUserId: user.id },
       {
         failure: 'Error unblocking user',
+        concerns: [user],
         tell: (text) => toast.show(text, { customData: { type: 'error' } }),
       },
     )

@@ -25,8 +25,9 @@ export function ProfileFriendButton({ user }: { user?: ProfileFriendButtonUserFr
   const step = nextFriendStep(user)
 
   async function unfriend() {
-    const { outcome } = await steps.unfriend()
-    if (outcome === 'accepted') forgetFriendLists(client, [user?.id, currentUser?.id])
+    const { outcome, settled } = await steps.unfriend()
+    await settled
+    if (outcome !== 'refused') forgetFriendLists(client, [user?.id, currentUser?.id])
   }
 
   const askFirst = () =>

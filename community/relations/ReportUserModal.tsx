@@ -5,11 +5,9 @@ import { useReportContent } from '../../content/reports/useReportContent'
 import { useSendReport } from '../../content/reports/useSendReport'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
-import { useServiceChange } from '../../foundation/graphql/useServiceChange'
-import type { ModalState } from '../../foundation/modals/modalState'
+import { globalModalsState, type ModalState } from '../../foundation/modals/modalState'
 import { useLastShown } from '../../foundation/modals/useLastShown'
-import { useModalState } from '../../foundation/modals/useModalState'
-import { useUser } from '../../foundation/user/useUser'
+import { closeIfShown, useModalState } from '../../foundation/modals/useModalState'
 import {
   BusyButton,
   Button,
@@ -21,7 +19,9 @@ import {
   TextArea,
   TextCounter,
   TitledModal,
+  useEvent,
 } from '../../kit'
+import { useBlockUser } from './useBlockUser'
 
 const BLOCK: Operation<'ReportUserModalBlockUser'> = gql`
   mutation ReportUserModalBlockUser($targetUserId: String) {
@@ -59,36 +59,28 @@ export function ReportUserModal() {
 type ReportFormProps = NonNullable<ModalState['reportUserModalState']> & { close: () => void }
 
 function ReportForm({ id, title, leaveProfile, close }: ReportFormProps) {
-  const { refetch } = useUser()
   const [comment, setComment] = useState('')
   const [blocks, setBlocks] = useState(false)
   const [isSending, setSending] = useState(false)
   const [report] = useReportContent()
   const sendReport = useSendReport()
-  const [block] = useServiceChange(BLOCK, id)
-
-  async function blockUser() {
-    const { outcome } = await block(
-      { targetUserId: id },
-      { refusal: 'Unable to block user', failure: 'Error blocking user' },
-    )
-    if (outcome === 'accepted') void refetch()
-    return outcome === 'accepted'
-  }
+  const block = useBlockUser(BLOCK, id)
+  const isStillThere = useEvent((text: string) => text === comment)
 
   async function submit() {
+    const opening = globalModalsState.getState().reportUserModalState
     setSending(true)
     const input = { contentType: 'user', contentPublicId: id, notes: comment }
-    const [isReported, isBlocked] = await Promise.all([
+    const [isReported, blocking] = await Promise.all([
       sendReport(report({ variables: once({ input }) }).then(({ data }) => data?.reportContent)),
-      blocks && blockUser(),
+      blocks && block(),
     ])
     setSending(false)
-    // Otherwise what was written is still there to be sent again.
-    if (!isReported) return
+    // What wasn't sent, or was written since, is still there to be sent.
+    if (!isReported || !isStillThere(comment)) return
     setComment('')
-    close()
-    if (isBlocked) leaveProfile()
+    closeIfShown('reportUserModalState', opening)
+    if (blocking && (await blocking.isBlocked)) leaveProfile()
   }
 
   return (

@@ -44,8 +44,10 @@ export function TipScalesModal() {
 function TipScales() {
   const { tipScalesModalState, setTipScalesModalState, openDialog } = useModalState(['tipScalesModalState'])
   const toast = useToastController()
-  const { scales, refetch } = useResources()
-  const [tip] = useServiceChange(TIP)
+  const { scales, balances, refetch } = useResources()
+  const [tip, isTipping] = useServiceChange(TIP)
+  // Who can't see yet whether they have paid would pay twice.
+  const [isUncertain, setUncertain] = useState(false)
   const [amount, setAmount] = useState(fixedAmounts[0])
   const [custom, setCustom] = useState('')
 
@@ -59,7 +61,14 @@ function TipScales() {
       description: `Are you sure you'd like to tip ${amount} scales?`,
       acceptButtonText: 'Confirm',
       async onAccept() {
-        const { outcome } = await tip(once(variables), { failure: 'Tipping failed' })
+        const { outcome, settled } = await tip(once(variables), {
+          failure: 'Tipping failed',
+          loss: 'No answer came from Quillmere. Your scales will tell whether the tip has arrived.',
+          concerns: balances,
+        })
+        setUncertain(outcome === 'lost')
+        await settled
+        setUncertain(false)
         if (outcome !== 'accepted') return
         toast.show(`Tipped ${amount} scales!`)
         refetch()
@@ -99,7 +108,14 @@ function TipScales() {
         </Column>
       </Modal.Content>
       <Modal.Footer>
-        <BusyButton flex={1} theme="primary" label="SEND" disabled={!(amount > 0)} onPress={askFirst} />
+        <BusyButton
+          flex={1}
+          theme="primary"
+          label="SEND"
+          isBusy={isTipping || isUncertain}
+          disabled={!(amount > 0)}
+          onPress={askFirst}
+        />
       </Modal.Footer>
     </TitledModal>
   )

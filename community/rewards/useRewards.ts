@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useRef, useState } from 'react'
 
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import type { Operation, RewardsCalendarRewardFragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
@@ -62,14 +63,17 @@ type Reward = RewardsCalendarRewardFragment
 
 /** The user's calendar of rewards, and how the day's is claimed. */
 export function useRewards() {
-  const { data, refetch } = useQuery(GET_CALENDAR)
+  const { data, refetch } = useQuery(GET_CALENDAR, { context: { timeLimit: timeLimits.anyChange } })
   const [getReward] = useServiceChange(GET_REWARD)
   const [received, setReceived] = useState<Reward>()
+  const [isUncertain, setUncertain] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
 
   const user = data?.user
-  const calendar = user?.rewardCalendar
+  const held = user?.rewardCalendar
+  // Until somebody knows whether the day's was claimed, it isn't offered again.
+  const calendar = held && isUncertain ? { ...held, rewardAvailable: false } : held
   const rewards = calendar?.rewards?.filter((reward) => reward !== null) ?? []
   const stateOf = (reward: Reward) => getState(reward, calendar ?? {})
   const available = rewards.find((reward) => stateOf(reward) === 'available')
@@ -103,15 +107,18 @@ export function useRewards() {
   async function claimReward() {
     if (received || !available) return
     setReceived(available)
-    const { outcome } = await getReward(once<Record<string, never>>({}), {
+    const { outcome, settled } = await getReward(once<Record<string, never>>({}), {
       expected: expectedAnswer(available),
       failure: 'Error claiming reward',
+      concerns: user ? [user] : [],
     })
     // A press may report itself twice.
     if (outcome === 'underway') return
     if (outcome !== 'accepted') {
       setReceived(undefined)
-      void askAgain()
+      setUncertain(outcome === 'lost')
+      await settled
+      setUncertain(false)
       return
     }
     timer.current = setTimeout(async () => {

@@ -26,6 +26,8 @@ export function useResources() {
   const scales = Number(data?.user?.scalesBalance?.currentBalance)
 
   return {
+    /** Their records, as far as they are known. */
+    balances: [data?.user?.creditsBalance, data?.user?.scalesBalance].flatMap((balance) => balance ?? []),
     credits,
     scales,
     getResourceBalance: (name: string) => (name === 'credits' ? credits : name === 'scales' ? scales : 0),
