@@ -11,8 +11,9 @@ import { useServiceChange } from '../foundation/graphql/useServiceChange'
 import { useModalState } from '../foundation/modals/useModalState'
 import { getImage } from '../foundation/paths/getImage'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
+import { useNotePlace } from '../foundation/paths/useNotePlace'
 import { useEvents } from '../foundation/telemetry/useEvents'
-import { Button, CODE_LENGTH, CodeField, Modal, Text, TitledModal } from '../kit'
+import { BusyButton, Button, CODE_LENGTH, CodeField, Modal, Text, TitledModal } from '../kit'
 import { PlayerSubscriptionFragment } from './gameplay/gameplayRecords'
 
 const JOIN_ADVENTURE: Operation<'MultiplayerStartModalJoinAdventure'> = gql`
@@ -56,9 +57,10 @@ export function MultiplayerStartModal() {
   const { multiplayerModalOpen, setMultiplayerModalOpen } = useModalState(['multiplayerModalOpen'])
   const router = useRouter()
   const { cache } = useApolloClient()
-  const [join] = useServiceChange(JOIN_ADVENTURE)
+  const [join, isJoining] = useServiceChange(JOIN_ADVENTURE)
   const { sendUserEvent } = useEvents()
   const [code, setCode] = useState('')
+  const notePlace = useNotePlace()
 
   const close = () => setMultiplayerModalOpen(false)
 
@@ -70,12 +72,17 @@ export function MultiplayerStartModal() {
 
   async function joinGame() {
     close()
+    const isStillThere = notePlace()
     const { outcome, answer } = await join(once({ shortCode: code }), {
       failure: 'Error joining multiplayer game',
+      loss: 'No answer came from Quillmere. If you have joined, the game is among those you played last.',
+      concerns: ['recentlyPlayed'],
     })
     if (outcome !== 'accepted' || !answer.adventure) return
     const { shortId, title, image } = answer.adventure
-    router.push(navigateToGameplay({ contentType: 'adventure', shortId, title, imageUrl: image }))
+    if (isStillThere()) {
+      router.push(navigateToGameplay({ contentType: 'adventure', shortId, title, imageUrl: image }))
+    }
     putFirstInRecentlyPlayed(cache, answer.adventure)
   }
 
@@ -98,15 +105,15 @@ export function MultiplayerStartModal() {
         </Text>
         <CodeField code={code} setCode={setCode} label="Game code" />
         {code.length === CODE_LENGTH && (
-          <Button
+          <BusyButton
             theme="primary"
             width="100%"
             transition="quick"
             enterStyle={{ opacity: 0, y: -8 }}
+            label="Join game"
+            isBusy={isJoining}
             onPress={joinGame}
-          >
-            <Button.Text>Join game</Button.Text>
-          </Button>
+          />
         )}
       </Modal.Content>
     </TitledModal>
