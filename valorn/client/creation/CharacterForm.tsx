@@ -33,7 +33,6 @@ interface CharacterFormProps {
   addLocal: boolean
   legacyStart: boolean
   game?: GameState
-  isWaitedFor: () => boolean
 }
 
 /** A character to be made by hand, by chance, or a bit of both. */

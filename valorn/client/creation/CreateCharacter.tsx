@@ -1,8 +1,9 @@
 import { useIsFocused, useRouter } from 'expo-router'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 
 import { config } from '../../../foundation/config/config'
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import { useRouteParams } from '../../../foundation/paths/useRouteParams'
 import { Column, LoadingFlame, PageTrouble, Text, useEvent } from '../../../kit'
 import { readSlot } from '../saves/slots'
@@ -51,7 +52,6 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
   const { isStarting, isDone } = useDraft(draft)
   const { options, hasFailed, retry } = useOptions(worldShortId)
   const { game, isGameReady } = useGameOfSlot(slotNumber, addLocal || legacyStart)
-  const isWaitedFor = useIsWaitedFor()
   useWayToGame(isDone, slotNumber)
 
   if (hasFailed) {
@@ -77,7 +77,6 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
             addLocal={addLocal}
             legacyStart={legacyStart}
             game={game}
-            isWaitedFor={isWaitedFor}
           />
         ) : (
           <Column flexGrow={1} minHeight={400} justifyContent="center" role="status">
@@ -97,13 +96,14 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
 function useOptions(worldShortId: string) {
   const { gameEngine, worldState } = useValornState()
   const isInFront = useIsFocused()
+  const notePlace = useNotePlace()
   const [failedId, setFailedId] = useState<string>()
   const isThere = worldState?.worldShortId === worldShortId
 
   const load = useEvent(async () => {
     setFailedId(undefined)
     try {
-      await gameEngine.initializeWorld(worldShortId)
+      await gameEngine.initializeWorld(worldShortId, notePlace())
     } catch (error) {
       console.error('Failed to initialize world:', error)
       setFailedId(worldShortId)
@@ -124,33 +124,23 @@ function useOptions(worldShortId: string) {
 function useGameOfSlot(slotNumber: number, isNeeded: boolean) {
   const { getSaves, loadGame } = useValornState()
   const running = useGameState()
+  const isInFront = useIsFocused()
+  const notePlace = useNotePlace()
   const [isSettled, setIsSettled] = useState(false)
   const game = isNeeded && running?.gameConfig.saveSlot === slotNumber ? running : undefined
   const isMissing = isNeeded && !game && !isSettled
 
   const load = useEvent(async () => {
+    const isStillThere = notePlace()
     const saves = await getSaves().catch(() => [])
-    if (saves.some((save) => save.slotNumber === slotNumber)) await loadGame(slotNumber)
-    setIsSettled(true)
+    if (isStillThere() && saves.some((save) => save.slotNumber === slotNumber)) await loadGame(slotNumber)
+    if (isStillThere()) setIsSettled(true)
   })
   useEffect(() => {
-    if (isMissing) load()
-  }, [isMissing, load])
+    if (isMissing && isInFront) load()
+  }, [isMissing, isInFront, load])
 
   return { game, isGameReady: !isMissing }
-}
-
-/** Tells, also after the form is gone, whether the person is still in front of it. */
-function useIsWaitedFor() {
-  const isInFront = useIsFocused()
-  const isWaiting = useRef(false)
-  useEffect(() => {
-    isWaiting.current = isInFront
-    return () => {
-      isWaiting.current = false
-    }
-  }, [isInFront])
-  return () => isWaiting.current
 }
 
 /** Leaves the form for the game that has begun; for the list when another one is being played. */

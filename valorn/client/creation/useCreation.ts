@@ -1,4 +1,5 @@
 import { openDialog } from '../../../foundation/modals/useModalState'
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import { useEvent, useToastController } from '../../../kit'
 import type { CharacterChoices, CharacterOptions, GameState } from '../../engine'
 import { useValornState } from '../state/ValornState'
@@ -19,8 +20,6 @@ interface Creation {
   legacyStart: boolean
   /** The game that it joins or follows in. */
   game?: GameState
-  /** Whether the person still waits in front of the form. */
-  isWaitedFor: () => boolean
 }
 
 export const canStart = (
@@ -35,6 +34,7 @@ export function useCreation(creation: Creation) {
   const { gameEngine, initializeGame, getSaves } = useValornState()
   const sendValornEvent = useValornEvents()
   const toast = useToastController()
+  const notePlace = useNotePlace()
   const joins = addLocal && game !== undefined
 
   const report = (eventName: string, metadata: Record<string, unknown>) =>
@@ -100,17 +100,17 @@ export function useCreation(creation: Creation) {
     if (!key) throw new Error('The game was left before the character had arrived')
   }
 
-  async function begin(entries: Entries, choices: CharacterChoices) {
+  async function begin(entries: Entries, choices: CharacterChoices, isStillThere: () => boolean) {
     const config = newGameConfig(entries, choices, {
       slotNumber,
       worldShortId,
       legacyState: legacyStart ? game?.legacyState : undefined,
     })
     // The person has been told of a failure.
-    return Boolean(await initializeGame(config, creation.isWaitedFor))
+    return Boolean(await initializeGame(config, isStillThere))
   }
 
-  async function start() {
+  async function start(isStillThere: () => boolean) {
     const { entries, choices } = readDraft()
     const choicesWithBackstory = { ...choices, generatedBackstory: entries.backstory }
     draft.setState({ isStarting: true, problem: '' })
@@ -122,7 +122,7 @@ export function useCreation(creation: Creation) {
     })
     try {
       if (joins) await join(choicesWithBackstory)
-      if (joins || (await begin(entries, choices))) forgetDraft(gameEngine, draft)
+      if (joins || (await begin(entries, choices, isStillThere))) forgetDraft(gameEngine, draft)
     } catch (error) {
       console.error('Failed to start game:', error)
       draft.setState({ problem: (error as Error).message })
@@ -137,19 +137,21 @@ export function useCreation(creation: Creation) {
     if (!canStart(draft.getState(), options, joins)) return
     // Only the retired leave a game without players, and the new one goes on from there.
     const isAwaited = legacyStart && game && Object.keys(game.players).length === 0
-    if (joins || isAwaited) return start()
+    const isStillThere = notePlace()
+    if (joins || isAwaited) return start(isStillThere)
 
     const saves = await getSaves().catch(() => undefined)
     const replaced = saves?.find((save) => save.slotNumber === slotNumber)
     if (!saves) return
-    if (!replaced) return start()
+    if (!replaced) return start(isStillThere)
+    if (!isStillThere()) return
     const hero = replaced.characterName ? ` of ${replaced.characterName}` : ''
     openDialog({
       title: 'Replace this game?',
       description: `Slot ${slotNumber} holds the game${hero}. It will be lost.`,
       acceptButtonText: 'Replace',
       dangerous: true,
-      onAccept: start,
+      onAccept: () => start(isStillThere),
     })
   }
 

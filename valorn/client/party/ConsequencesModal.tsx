@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { useLastShown } from '../../../foundation/modals/useLastShown'
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import { Button, SavingSpinner } from '../../../kit'
 import { GameSheet } from '../sheet/GameSheet'
 import { Highlight, Line } from '../sheet/Section'
@@ -31,12 +32,15 @@ function Consequences({ consequences, close }: { consequences: string[]; close: 
   const { commandLoading, isLoading } = useValornState()
   const run = usePlayerCommand()
   const createHero = useNextHero()
+  const notePlace = useNotePlace()
   const [index, setIndex] = useState(0)
 
   async function beginAnew() {
+    const isStillThere = notePlace()
     if (!(await run({ type: 'resetWorld', input: '' }))) return
     close()
-    createHero('legacyStart')
+    // Whoever has gone on finds the way to the next hero in the game.
+    if (isStillThere()) createHero('legacyStart')
   }
 
   return (

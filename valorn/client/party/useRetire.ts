@@ -1,4 +1,5 @@
 import { useModalState } from '../../../foundation/modals/useModalState'
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import { useToastController } from '../../../kit'
 import type { GameState } from '../../engine'
 import { useNewCharacter } from '../saves/useNewCharacter'
@@ -12,12 +13,14 @@ export function useRetire() {
   const { gameEngine, runCommand, getLocalPlayerName } = useValornState()
   const { openDialog } = useModalState()
   const toast = useToastController()
+  const notePlace = useNotePlace()
   const createCharacter = useNewCharacter()
 
   async function retire({ isDead = false } = {}) {
     const player = getLocalPlayerName()
     if (!player) return false
 
+    const isStillThere = notePlace()
     let isRetired = false
     const watch = ({ uiState }: GameState) => {
       isRetired ||= uiState.modalRoute === 'consequences'
@@ -31,7 +34,7 @@ export function useRetire() {
     } finally {
       gameEngine.off('gameStateChanged', watch)
     }
-    if (!isRetired && isDead) {
+    if (!isRetired && isDead && isStillThere()) {
       openDialog({
         title: 'Start New Character',
         description: `${tooLittle} You can begin a new game with another character.`,

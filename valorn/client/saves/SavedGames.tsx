@@ -1,5 +1,5 @@
 import { useIsFocused, useRouter } from 'expo-router'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { openDialog } from '../../../foundation/modals/useModalState'
@@ -115,20 +115,23 @@ function useSaves() {
   const isInFront = useIsFocused()
   const [saves, setSaves] = useState<SavedGame[]>()
   const [hasFailed, setHasFailed] = useState(false)
+  const readings = useRef(0)
 
   const load = useEvent(async () => {
+    const reading = ++readings.current
     setHasFailed(false)
-    try {
-      setSaves(await getSaves())
-    } catch (error) {
-      console.warn('The saved games could not be read:', error)
-      setSaves(undefined)
-      setHasFailed(true)
-    }
+    const list = await getSaves().catch((error) => console.warn('The saved games could not be read:', error))
+    if (reading !== readings.current) return
+    setSaves(list ?? undefined)
+    setHasFailed(!list)
+  })
+  // A game that takes long to be saved keeps nobody from the others.
+  const follow = useEvent(() => {
+    if (!saves || !isLoading) load()
   })
   useEffect(() => {
-    if (isInFront && !isLoading) load()
-  }, [isInFront, isLoading, load])
+    if (isInFront) follow()
+  }, [isInFront, isLoading, follow])
 
   return { saves, hasFailed, retry: load }
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import {
   BusyButton,
   Button,
@@ -23,6 +24,7 @@ export function ManageWorlds() {
   const { contentList, contentListError, createWorld, refetchWorlds, commandLoading, isLoading } =
     useValornState()
   const showGames = useGameList()
+  const notePlace = useNotePlace()
   const [edited, setEdited] = useState<ValornWorldConfig>()
   const [isBusy, setIsBusy] = useState(false)
 
@@ -37,7 +39,9 @@ export function ManageWorlds() {
 
   const create = () =>
     whileBusy(async () => {
-      setEdited(await createWorld())
+      const isStillThere = notePlace()
+      const world = await createWorld()
+      if (isStillThere()) setEdited(world)
       await refetchWorlds()
     })
 

@@ -267,13 +267,13 @@ describe('while a turn runs', () => {
   })
 })
 
-describe('a new game that takes long', () => {
-  const begin = (engine: GameEngine, slotNumber: number, mayOpen?: () => boolean) =>
-    engine.initializeGame(
-      { slotNumber, characterConfig: { ...newcomer, name: 'Tomas' }, partyConfig: {} },
-      mayOpen,
-    )
+const begin = (engine: GameEngine, slotNumber: number, mayOpen?: () => boolean) =>
+  engine.initializeGame(
+    { slotNumber, characterConfig: { ...newcomer, name: 'Tomas' }, partyConfig: {} },
+    mayOpen,
+  )
 
+describe('a new game that takes long', () => {
   test('interrupts no game that was loaded meanwhile, and waits in its slot', async () => {
     const { engine, service } = await startGame()
     const release = holdAI(service)
@@ -371,6 +371,31 @@ describe('saves', () => {
     land()
     await Promise.all([turn, loading])
     expect(engine.getGameState()?.messages).toHaveLength(3)
+  })
+
+  test('a slow one keeps nobody from another game', async () => {
+    const { engine, service } = await startGame()
+    service.saves.set(2, JSON.stringify(newGame({ gameConfig: { saveSlot: 2 } })))
+    holdSaves(service)
+    engine.queuePlayerCommand(newCommand('wait'))
+    await new Promise<void>((resolve) => engine.on('stateLoading', () => resolve()))
+    await engine.loadGame(2)
+    expect(engine.getGameState()?.gameConfig.saveSlot).toBe(2)
+  })
+
+  test('one that is loaded late replaces no game that was begun meanwhile', async () => {
+    const { engine, service } = await startGame()
+    const { loadGame } = service
+    let arrive = () => {}
+    service.loadGame = async (slot) => {
+      await new Promise<void>((resolve) => (arrive = resolve))
+      return loadGame(slot)
+    }
+    const loading = engine.loadGame(1)
+    await begin(engine, 5)
+    arrive()
+    await loading
+    expect(engine.getGameState()?.players).toHaveProperty('Tomas')
   })
 
   test('an empty slot and an unreadable save leave the game as it is', async () => {

@@ -71,6 +71,8 @@ export class GameEngine extends Emitter<EngineEvents> {
   private runner: CommandRunner
   private defaultWorldId?: string
   private isLoading = false
+  /** Counts the games that were asked for. */
+  private wishes = 0
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
     super()
@@ -99,6 +101,7 @@ export class GameEngine extends Emitter<EngineEvents> {
     const worldState = this.worlds.loaded
     const { game } = this.runner
     if (!worldState) throw new Error('World must be initialized before starting the game')
+    this.wishes++
 
     return this.reportLoading('Game initialization failed', async () => {
       const { selectedDM, difficulty } = config.partyConfig ?? {}
@@ -212,12 +215,17 @@ export class GameEngine extends Emitter<EngineEvents> {
     return this.hasPlayer(key) ? key : undefined
   }
 
-  /** Loads a saved game; one of an older version is brought up to date. */
-  async loadGame(slot: number): Promise<void> {
+  /**
+   * Loads a saved game; one of an older version is brought up to date. It is played from then on if `mayOpen` still says
+   * so.
+   */
+  async loadGame(slot: number, mayOpen = () => true): Promise<void> {
+    const isWanted = this.noteWish(mayOpen)
     await this.reportLoading('Load game failed', async () => {
       const saved = await this.savedGames.load(slot)
       if (!saved) throw new Error(`No save data found for slot ${slot}`)
-      this.runner.play(new PlayedGame(convertToCurrentGameState(saved)))
+      const gameState = convertToCurrentGameState(saved)
+      if (isWanted()) this.runner.play(new PlayedGame(gameState))
     })
   }
 
@@ -228,12 +236,17 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   /** Loads the game as it was before or after the turn that a feedback report is about. */
-  async loadFeedback(feedbackId: string, loadType: 'before' | 'after'): Promise<GameState | undefined> {
+  async loadFeedback(
+    feedbackId: string,
+    loadType: 'before' | 'after',
+    mayOpen = () => true,
+  ): Promise<GameState | undefined> {
+    const isWanted = this.noteWish(mayOpen)
     return this.reportLoading('Load feedback failed', async () => {
       const reported = await this.networkClient.loadFeedback(feedbackId, loadType)
       if (!reported) return undefined
       const gameState = convertToCurrentGameState(reported)
-      this.runner.play(new PlayedGame(gameState))
+      if (isWanted()) this.runner.play(new PlayedGame(gameState))
       return gameState
     })
   }
@@ -331,9 +344,9 @@ export class GameEngine extends Emitter<EngineEvents> {
     this.emit('gameStateChanged', game.gameState)
   }
 
-  /** Loads the world to play in: the one given, else the built-in one. */
-  async initializeWorld(worldShortId?: string): Promise<void> {
-    await this.worlds.initialize(worldShortId)
+  /** Loads the world to play in: the one given, else the built-in one. It comes too late once `isWaitedFor` says no. */
+  async initializeWorld(worldShortId?: string, isWaitedFor?: () => boolean): Promise<void> {
+    await this.worlds.initialize(worldShortId, isWaitedFor)
   }
 
   isDefaultWorld(worldShortId: string): boolean {
@@ -358,6 +371,12 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   async getWorld(worldShortId: string): Promise<WorldState> {
     return this.worlds.get(worldShortId)
+  }
+
+  /** Whoever has asked for another game by the time that one is loaded wants it no more. */
+  private noteWish(mayOpen: () => boolean) {
+    const wish = ++this.wishes
+    return () => wish === this.wishes && mayOpen()
   }
 
   private hasPlayer(key: string) {

@@ -15,28 +15,37 @@ interface Surroundings {
   defaultWorldId?: string
 }
 
+/** A world that is being loaded to play in. */
+interface Wish {
+  id?: string
+  /** Of everybody who asked for it: whether they still wait. */
+  askers: (() => boolean)[]
+  load?: Promise<void>
+}
+
 /** The world being played in, and the way to the others. */
 export class Worlds {
   loaded?: WorldState
+  /** Edits reach the service in the order in which they were made. */
   private inTurn = oneByOne()
-  /** The load that was asked for last, until it is done. */
-  private next?: { id?: string; load: Promise<void> }
+  /** The last one, until it is loaded. */
+  private wish?: Wish
 
   constructor(private surroundings: Surroundings) {}
 
-  /** Loads a world to play in, after the one that is loading. Who asks for that one waits with the others. */
-  async initialize(worldShortId?: string) {
+  /**
+   * Loads a world to play in, unless another one is asked for meanwhile, or nobody waits any more. Who asks for the one
+   * that is loading waits with the others.
+   */
+  async initialize(worldShortId?: string, isWaitedFor = () => true) {
     const id = worldShortId || this.surroundings.defaultWorldId
-    if (!this.next || this.next.id !== id) {
-      const load = this.inTurn(() => this.load(id))
-      const next = { id, load }
-      this.next = next
-      const forget = () => {
-        if (this.next === next) this.next = undefined
-      }
-      load.then(forget, forget)
-    }
-    await this.next.load
+    if (!this.wish || this.wish.id !== id) this.wish = { id, askers: [] }
+    const { wish } = this
+    wish.askers.push(isWaitedFor)
+    wish.load ??= this.load(wish).finally(() => {
+      if (this.wish === wish) this.wish = undefined
+    })
+    await wish.load
   }
 
   create(input?: ValornWorldInput): Promise<ValornWorldConfig> {
@@ -47,11 +56,13 @@ export class Worlds {
 
   update(input: ValornWorldInput & { shortId: string }): Promise<WorldState> {
     const { networkClient, runAITask } = this.surroundings
-    return this.report('worldUpdating', 'Failed to update world', async () => {
-      const worldState = await storeEditedWorld(input, networkClient, runAITask)
-      if (this.loaded?.worldShortId === input.shortId) this.install(worldState)
-      return worldState
-    })
+    return this.inTurn(() =>
+      this.report('worldUpdating', 'Failed to update world', async () => {
+        const worldState = await storeEditedWorld(input, networkClient, runAITask)
+        if (this.loaded?.worldShortId === input.shortId) this.install(worldState)
+        return worldState
+      }),
+    )
   }
 
   delete(input: ValornWorldInput) {
@@ -74,10 +85,11 @@ export class Worlds {
     })
   }
 
-  private load(id?: string) {
+  private load(wish: Wish) {
     const { networkClient, runAITask } = this.surroundings
     return this.report('worldLoading', 'Failed to load world', async () => {
-      this.install(await loadWorldToPlay(id, networkClient, runAITask))
+      const worldState = await loadWorldToPlay(wish.id, networkClient, runAITask)
+      if (this.wish === wish && wish.askers.some((isWaitedFor) => isWaitedFor())) this.install(worldState)
     })
   }
 

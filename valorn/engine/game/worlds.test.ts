@@ -24,13 +24,38 @@ test('a world that several ask for loads once, and an old one is brought up to d
   expect([engine.isDefaultWorld('thevale00001'), engine.isDefaultWorld('')]).toEqual([true, false])
 })
 
-test('a world that is asked for while another one loads comes after it', async () => {
+test('a world that comes late is played in only if somebody still waits for it, and for no other', async () => {
   const { engine, service } = await startGame()
-  service.worlds.set('moor00000001', { ...service.worlds.get('thevale00001')!, shortId: 'moor00000001' })
-  const loaded: string[] = []
-  engine.on('worldChanged', ({ worldShortId }) => loaded.push(worldShortId))
-  await Promise.all(['moor00000001', 'thevale00001', 'moor00000001'].map((id) => engine.initializeWorld(id)))
-  expect(loaded).toEqual(['moor00000001', 'thevale00001', 'moor00000001'])
+  const { loadWorldConfig } = service
+  const vale = service.worlds.get('thevale00001')!
+  const late = new Map<string, () => void>()
+  for (const shortId of ['moor', 'fen']) service.worlds.set(shortId, { ...vale, shortId })
+  service.loadWorldConfig = async (id) => {
+    await new Promise<void>((resolve) => late.set(id, resolve))
+    return loadWorldConfig(id)
+  }
+  const arrive = async (shortId: string, load: Promise<void>) => {
+    late.get(shortId)?.()
+    await load
+    return engine.getWorldState()?.worldShortId
+  }
+
+  const [moor, fen] = [engine.initializeWorld('moor'), engine.initializeWorld('fen')]
+  expect([await arrive('fen', fen), await arrive('moor', moor)]).toEqual(['fen', 'fen'])
+  const left = engine.initializeWorld('moor', () => false)
+  expect(await arrive('moor', left)).toBe('fen')
+})
+
+test('edits of a world arrive in the order in which they were made', async () => {
+  const { engine, service } = await startGame()
+  const { updateWorld } = service
+  const delays = [20, 0]
+  service.updateWorld = async (world) => {
+    await new Promise((resolve) => setTimeout(resolve, delays.shift()))
+    return updateWorld(world)
+  }
+  await Promise.all(['The Dale', 'The Glen'].map((title) => engine.updateWorld({ ...edit, title })))
+  expect(service.worlds.get(edit.shortId)?.title).toBe('The Glen')
 })
 
 test('a world that cannot be loaded leaves the old one', async () => {
