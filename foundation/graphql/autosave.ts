@@ -88,6 +88,17 @@ export const unsavedOf = <Fields>(key: string) =>
 /** Sends at once what waits for the record with this key, and tells what became of it. */
 export const finishSaving = async (key: string) => savers.get(key)?.finish() ?? nothingToSave
 
+/** Saves what no editor shows, such as a whole game. What is lost on the way goes out again by itself, too. */
+export function saveNow<Fields extends object>(
+  client: ApolloClient,
+  key: string,
+  fields: Fields,
+  saving: Saving<Fields>,
+) {
+  saverOf(key).change(fields, { after: 0 }, client, saving as Saving<object>)
+  return finishSaving(key)
+}
+
 /** With an empty key there is no record yet, and changes go nowhere. */
 export function useAutosave<Fields extends object>(key: string, saving: Saving<Fields>) {
   const client = useApolloClient()

@@ -24,6 +24,8 @@ export interface Expectation<Data, Answer> {
   timeLimit?: number
   /** It reaches the service after all earlier changes with this name. */
   queue?: string
+  /** For variables or an answer that are too much for the cache. */
+  fetchPolicy?: 'no-cache'
 }
 
 /** Variables that are to be those of the moment when the change leaves come as a function. They take a `queue`. */
@@ -38,7 +40,7 @@ export async function requestChange<
   client: ApolloClient,
   mutation: TypedDocumentNode<Data, Variables>,
   variables: Sent<Variables>,
-  { expected, update, timeLimit, queue }: Expectation<Data, Answer> = {},
+  { expected, update, timeLimit, queue, fetchPolicy }: Expectation<Data, Answer> = {},
 ): Promise<Outcome<Answer>> {
   const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
   const context = { timeLimit, queue }
@@ -49,6 +51,7 @@ export async function requestChange<
         ? { context: { ...context, latest: variables } }
         : { variables, context }),
       optimisticResponse: expected,
+      fetchPolicy,
       update: (cache, { data }) => {
         const answer = answerIn(data)
         if (answer?.success) update?.(cache, answer)

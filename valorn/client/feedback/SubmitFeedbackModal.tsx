@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useState } from 'react'
 
+import { timeLimits } from '../../../foundation/graphql/lostRequests'
 import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useServiceChange } from '../../../foundation/graphql/useServiceChange'
@@ -57,6 +58,8 @@ export function SubmitFeedbackModal({ state, setState }: SubmitFeedbackModalProp
         oldGameState: getPreviousState() ?? null,
       }),
       {
+        timeLimit: timeLimits.work,
+        fetchPolicy: 'no-cache',
         failure: () => 'Failed to submit feedback. Please try again.',
         tell: (text) => toast.show(text, { customData: { type: 'error' } }),
       },

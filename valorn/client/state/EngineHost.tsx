@@ -4,12 +4,12 @@ import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'r
 
 import { config } from '../../../foundation/config/config'
 import type { Operation } from '../../../foundation/graphql/operations'
-import { useReconnected } from '../../../foundation/graphql/reconnection'
-import { useToastController } from '../../../kit'
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
+import { useEvent, useToastController } from '../../../kit'
 import { checkCommand, findPlayer, GameEngine } from '../../engine'
 import type { AITaskRecord, Command, GameState, ValornWorldConfig, WorldState } from '../../engine'
 import { chooseLocalPlayer, localPlayerIn } from './localPlayer'
-import { createNetworkClient, GET_WORLDS } from './networkClient'
+import { createNetworkClient, GET_WORLDS, longWait } from './networkClient'
 import { createTellFailure } from './tellFailure'
 import type { ValornState } from './ValornState'
 
@@ -43,6 +43,7 @@ interface EngineHostProps {
 export function EngineHost({ isActing, provide }: EngineHostProps) {
   const client = useApolloClient()
   const toast = useToastController()
+  const notePlace = useEvent(useNotePlace())
   const [{ gameEngine, networkClient, tellFailure }] = useState(() => {
     const tellFailure = createTellFailure(toast)
     const networkClient = createNetworkClient(client, toast, tellFailure)
@@ -96,19 +97,11 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
   } = useQuery(GET_WORLDS, {
     skip: !isActing,
     fetchPolicy: 'cache-and-network',
+    context: longWait,
   })
   const contentList = data?.valornWorlds as unknown as ValornWorldConfig[] | undefined
 
   useRemoteCommands(gameEngine, isActing ? partyShortId : undefined)
-
-  useReconnected(() => {
-    const slot = gameEngine.getGameState()?.gameConfig.saveSlot
-    for (const [unsavedSlot, gameState] of networkClient.unsaved) {
-      // The engine has the newest state of its own game, and tells when that can't be saved either.
-      if (unsavedSlot === slot) gameEngine.saveGame(slot).catch(logFailure)
-      else networkClient.saveGame(gameState, unsavedSlot)
-    }
-  })
 
   // The same functions for as long as the engine lives; what they read of the game is of the moment.
   const actions = useMemo(() => {
@@ -154,16 +147,16 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
         networkClient.reserved.delete(slotNumber)
         return gameState
       },
-      loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber), 'Load game failed'),
+      loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber, notePlace()), 'Load game failed'),
       submitPlayerCommand: (command) => gameEngine.queuePlayerCommand(command),
       runCommand: (command) => gameEngine.runCommand(command),
       startNewGame: () => gameEngine.startNewGame(),
       addLocalCharacter: (...newcomer) => gameEngine.addLocalCharacter(...newcomer),
       saveGame: (slotNumber) => gameEngine.saveGame(slotNumber),
-      loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType),
+      loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType, notePlace()),
       getSaves: networkClient.getSaves,
       findFreeSlot: networkClient.findFreeSlot,
-      deleteSave: networkClient.deleteSave,
+      deleteSave: (slotNumber) => gameEngine.deleteSave(slotNumber),
       undo() {
         gameEngine.undo()
         saveProgress()
@@ -189,7 +182,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
       getWorld: (worldShortId) => gameEngine.getWorld(worldShortId),
       getWorlds: () => gameEngine.getWorlds(),
     } satisfies Partial<ValornState>
-  }, [gameEngine, networkClient, tellFailure])
+  }, [gameEngine, networkClient, tellFailure, notePlace])
 
   const isLoading = held.engineIsLoading || held.loads > 0
   const commandLoading = held.engineRunsCommand || held.tasks > 0

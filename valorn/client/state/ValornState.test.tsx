@@ -48,19 +48,25 @@ test('a failure is told once, however many ways it arrives', async () => {
   expect(screen.game()).toMatchObject({ gameConfig: { saveSlot: 1 } })
 })
 
-test("a game that couldn't be saved goes on, and is saved once the service is back", async () => {
+test("a game that isn't saved goes on and says why, and what got lost is saved as soon as that works", async () => {
   const screen = await renderInGame(<></>, { script: story })
   const { ValornSaveGame } = screen.answers
+  const playOn = () => act(() => screen.state().submitPlayerCommand(newCommand('wait')))
   screen.answers.ValornSaveGame = () => ({ valornSaveGame: { success: false, message: 'The shelf is full' } })
-  await act(() => screen.state().submitPlayerCommand(newCommand('wait')))
-  expect(screen.toast()).toMatchObject({ title: 'The shelf is full', customData: { type: 'error' } })
+  await playOn()
+  expect(screen.toast()?.title).toBe("Your game isn't saved: The shelf is full")
+
+  screen.answers.ValornSaveGame = () => {
+    throw new Error('Lost')
+  }
+  await playOn()
+  expect(screen.toast()?.title).toMatch(/^Quillmere can't be reached, so your game isn't saved yet/)
   expect(screen.saves.get(1)?.engineState.ticks).toBe(1)
 
   screen.answers.ValornSaveGame = ValornSaveGame
-  const { catchUp } = jest.requireActual('../../../foundation/graphql/reconnection')
-  await act(async () => catchUp(screen.client))
-  await wait()
-  expect(screen.saves.get(1)?.engineState.ticks).toBe(2)
+  await wait(10_000)
+  expect(screen.saves.get(1)?.engineState.ticks).toBe(3)
+  expect(screen.toast()?.title).toBe('Everything is saved')
 })
 
 test('other devices can only make the moves of players that the game has', async () => {

@@ -1,7 +1,14 @@
 import { gql } from '@apollo/client'
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
 
+import { askAgainAbout } from '../../../foundation/graphql/askAgainAbout'
+import { dropUnsavedOf, finishSaving, saveNow, unsavedOf } from '../../../foundation/graphql/autosave'
+import { timeLimits } from '../../../foundation/graphql/lostRequests'
+import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
+import { requestChange } from '../../../foundation/graphql/requestChange'
+import type { Answered } from '../../../foundation/graphql/requestChange'
+import { NO_ANSWER, worded } from '../../../foundation/graphql/useServiceChange'
 import type { ToastController } from '../../../kit'
 import type {
   Command,
@@ -148,9 +155,17 @@ export interface ServiceClient extends NetworkClient {
   begin(): void
   /** Slots of games that are only beginning. */
   reserved: Set<number>
-  /** The games whose last save didn't reach the service, by slot. */
-  unsaved: ReadonlyMap<number, GameState>
 }
+
+/** What a slot's saver holds until the service has it. */
+interface Unsaved {
+  gameState: GameState
+}
+
+const saverOf = (slotNumber: number) => `valorn game ${slotNumber}`
+
+/** Whole games and worlds take their time, and so does what the AI makes. */
+export const longWait = { timeLimit: timeLimits.work }
 
 /** The engine's way to the service. Whoever plays is told here when a request fails, unless the engine tells. */
 export function createNetworkClient(
@@ -158,24 +173,42 @@ export function createNetworkClient(
   toast: ToastController,
   tellFailure: TellFailure,
 ): ServiceClient {
-  const unsaved = new Map<number, GameState>()
   const reserved = new Set<number>()
+  /** The slots that were saved in from here, whether the service knows of it by now or not. */
+  const played = new Set<number>()
   let isOver = false
 
-  /** A whole game is too much to keep in the cache, and nobody would look for it there. */
-  const sendGame = <Data, Variables extends OperationVariables>(
-    mutation: TypedDocumentNode<Data, Variables>,
-    variables: NoInfer<Variables>,
-  ) => send(mutation, variables, 'no-cache')
+  function checkOwner() {
+    if (isOver) throw new Error('The game has ended')
+  }
 
   async function send<Data, Variables extends OperationVariables>(
     mutation: TypedDocumentNode<Data, Variables>,
     variables: NoInfer<Variables>,
-    fetchPolicy?: 'no-cache',
   ): Promise<Data | undefined> {
-    if (isOver) throw new Error('The game has ended')
-    const { data } = await client.mutate<Data, OperationVariables>({ mutation, variables, fetchPolicy })
+    checkOwner()
+    const { data } = await client.mutate<Data, OperationVariables>({
+      mutation,
+      variables,
+      context: longWait,
+      // A whole game is too much to keep in the cache, and nobody would look for it there.
+      fetchPolicy: 'no-cache',
+    })
     return data
+  }
+
+  /** Tells why a world wasn't changed, and shows what has become of the list. */
+  async function changeWorlds<Data extends Record<string, Answered>, Variables extends OperationVariables>(
+    mutation: TypedDocumentNode<Data, Variables>,
+    variables: NoInfer<Variables>,
+    { failure, loss = NO_ANSWER, duration = 1000 }: { failure: string; loss?: string; duration?: number },
+  ) {
+    checkOwner()
+    const { outcome, answer, message } = await requestChange(client, mutation, variables, longWait)
+    if (outcome === 'accepted') return answer
+    void askAgainAbout(client, ['valornWorlds'])
+    if (outcome === 'lost') throw tellFailure(new Error(loss), loss)
+    throw tellFailure(new Error(message || failure), failure, { duration })
   }
 
   /** Tells what went wrong before the caller hears of it. */
@@ -192,20 +225,40 @@ export function createNetworkClient(
   }
 
   async function saveGame(gameState: GameState, slotNumber: number): Promise<Outcome> {
+    checkOwner()
+    played.add(slotNumber)
     const copy = { ...gameState, gameConfig: { ...gameState.gameConfig, saveSlot: slotNumber } }
-    const outcome = await sendGame(SAVE_GAME, { slotNumber, gameState: copy }).then(
-      (data) => data?.valornSaveGame ?? { success: false, message: null },
-      ({ message }: Error) => ({ success: false, message }),
+    const { outcome, message } = await saveNow<Unsaved>(
+      client,
+      saverOf(slotNumber),
+      { gameState: copy },
+      {
+        save: () =>
+          requestChange(
+            client,
+            SAVE_GAME,
+            { slotNumber, gameState: copy },
+            { ...longWait, fetchPolicy: 'no-cache' },
+          ),
+        // The engine tells.
+        refusal: null,
+      },
     )
-    if (outcome.success) unsaved.delete(slotNumber)
-    else unsaved.set(slotNumber, gameState)
-    return { success: outcome.success, message: outcome.message || undefined }
+    if (outcome === 'accepted') return { success: true }
+    return {
+      success: false,
+      message: outcome === 'lost' ? UNREACHABLE : worded("Your game isn't saved", message),
+    }
   }
 
   const getSaves = () =>
     telling(
       async () => {
-        const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
+        const { data } = await client.query({
+          query: GET_SAVES,
+          fetchPolicy: 'no-cache',
+          context: { timeLimit: timeLimits.anyChange },
+        })
         return (data?.valornSaves ?? []) as SavedGame[]
       },
       'Failed to fetch saves',
@@ -214,11 +267,10 @@ export function createNetworkClient(
 
   async function findFreeSlot() {
     const saves = await getSaves()
-    return firstFreeSlot([...saves.map(({ slotNumber }) => slotNumber), ...unsaved.keys(), ...reserved])
+    return firstFreeSlot([...saves.map(({ slotNumber }) => slotNumber), ...played, ...reserved])
   }
 
   return {
-    unsaved,
     reserved,
     end: () => {
       isOver = true
@@ -232,14 +284,14 @@ export function createNetworkClient(
 
     sendCommand: (command, partyShortId) =>
       telling(async () => {
-        const data = await sendGame(REMOTE_COMMAND, { partyShortId, command })
+        const data = await send(REMOTE_COMMAND, once({ partyShortId, command }))
         if (!data?.valornCommand.success) throw new Error(data?.valornCommand.message ?? '')
         return { success: true }
       }, 'Command failed'),
 
     async runAITask(params) {
       try {
-        const data = await sendGame(RUN_AI_TASK, { params: { ...params } })
+        const data = await send(RUN_AI_TASK, once({ params: { ...params } }))
         const { result, embeddings, message } = data?.valornRunAITask ?? {}
         if (embeddings) return embeddings
         if (!result) throw new Error(message || 'AI Task failed')
@@ -252,10 +304,10 @@ export function createNetworkClient(
 
     async loadGame(slotNumber) {
       // What couldn't be saved is newer than what the service has.
-      const newer = unsaved.get(slotNumber)
-      if (newer && !(await saveGame(newer, slotNumber)).success) return newer
+      const { outcome } = await finishSaving(saverOf(slotNumber))
+      if (outcome !== 'accepted') return unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
       return telling(async () => {
-        const data = await sendGame(LOAD_GAME, { params: { slotNumber } })
+        const data = await send(LOAD_GAME, { params: { slotNumber } })
         const savedGame = data?.valornLoadGame.savedGame as { gameState?: unknown } | null | undefined
         if (!savedGame?.gameState) throw tellFailure(emptySlot(), '', { type: 'warning' })
         return savedGame.gameState
@@ -264,13 +316,17 @@ export function createNetworkClient(
 
     loadWorldConfig: (worldShortId) =>
       telling(async () => {
-        const { data } = await client.query({ query: LOAD_WORLD, variables: { worldShortId } })
+        const { data } = await client.query({
+          query: LOAD_WORLD,
+          variables: { worldShortId },
+          context: longWait,
+        })
         return data?.valornWorld?.worldConfig ? (data.valornWorld as unknown as ValornWorldConfig) : undefined
       }, 'Load world config failed'),
 
     loadFeedback: (uuid, loadType) =>
       telling(async () => {
-        const data = await sendGame(LOAD_FEEDBACK, { uuid, loadType })
+        const data = await send(LOAD_FEEDBACK, { uuid, loadType })
         const gameState = data?.valornLoadFeedback.gameState as GameState | null | undefined
         if (!gameState) return undefined
         // The slot that the reporter played in may hold a game of whoever looks at the report.
@@ -279,68 +335,63 @@ export function createNetworkClient(
 
     async deleteSave(slotNumber) {
       try {
-        const data = await sendGame(DELETE_SAVE, { slotNumber })
+        const data = await send(DELETE_SAVE, { slotNumber })
         if (!data?.valornDeleteGame.success) throw new Error(data?.valornDeleteGame.message ?? '')
       } catch (error) {
         const { message } = tellFailure(error, '', { message: 'Failed to delete save' })
         return { success: false, message }
       }
-      unsaved.delete(slotNumber)
+      dropUnsavedOf(saverOf(slotNumber))
+      played.delete(slotNumber)
       toast.show('Save deleted successfully', { customData: { type: 'success' } })
       return { success: true }
     },
 
-    createWorld: (input) =>
-      telling(
-        async () => {
-          const data = await send(CREATE_WORLD, input ? { input: worldInput(input) } : {})
-          const { success, message, valornWorld } = data?.valornCreateWorld ?? {}
-          if (!success) throw new Error(message || 'Failed to create world')
-          if (!valornWorld) throw new Error('No world data returned')
-          const { valornVersion } = valornWorld.worldConfig as unknown as ValornWorldConfig['worldConfig']
-          return {
-            ...(valornWorld as unknown as ValornWorldConfig),
-            userId: '',
-            valornVersion,
-            createdAt: valornWorld.updatedAt,
-          }
+    async createWorld(input) {
+      const { valornWorld } = await changeWorlds(
+        CREATE_WORLD,
+        once(input ? { input: worldInput(input) } : {}),
+        {
+          failure: 'Failed to create world',
+          loss: `${NO_ANSWER} Look for the new world before you create another one.`,
         },
-        'Failed to create world',
-        { duration: 1000 },
-      ),
+      )
+      if (!valornWorld) throw tellFailure(new Error('No world data returned'), '', { duration: 1000 })
+      const { valornVersion } = valornWorld.worldConfig as unknown as ValornWorldConfig['worldConfig']
+      return {
+        ...(valornWorld as unknown as ValornWorldConfig),
+        userId: '',
+        valornVersion,
+        createdAt: valornWorld.updatedAt,
+      }
+    },
 
-    updateWorld: (input) =>
-      telling(
-        async () => {
-          const data = await send(UPDATE_WORLD, { input: worldInput(input) })
-          const { success, message, valornWorld } = data?.valornUpdateWorld ?? {}
-          if (!success || !valornWorld) throw new Error(message || 'Failed to update world')
-          return valornWorld as unknown as ValornWorldConfig
-        },
-        'Failed to update world',
-        { duration: 3000 },
-      ),
+    async updateWorld(input) {
+      const failure = 'Failed to update world'
+      const { valornWorld } = await changeWorlds(
+        UPDATE_WORLD,
+        { input: worldInput(input) },
+        { failure, duration: 3000 },
+      )
+      if (!valornWorld) throw tellFailure(new Error(failure), failure, { duration: 3000 })
+      return valornWorld as unknown as ValornWorldConfig
+    },
 
-    deleteWorld: (input) =>
-      telling(
-        async () => {
-          const data = await send(DELETE_WORLD, { input: worldInput(input) })
-          if (!data?.valornDeleteWorld.success) {
-            throw new Error(data?.valornDeleteWorld.message || 'Failed to delete world')
-          }
-          toast.show('World deleted successfully', { duration: 1000, customData: { type: 'success' } })
-        },
-        'Failed to delete world',
-        { duration: 1000 },
-      ),
+    async deleteWorld(input) {
+      await changeWorlds(DELETE_WORLD, { input: worldInput(input) }, { failure: 'Failed to delete world' })
+      toast.show('World deleted successfully', { duration: 1000, customData: { type: 'success' } })
+    },
 
     getWorlds: () =>
       telling(async () => {
-        const { data } = await client.query({ query: GET_WORLDS, fetchPolicy: 'no-cache' })
+        const { data } = await client.query({ query: GET_WORLDS, fetchPolicy: 'no-cache', context: longWait })
         return (data?.valornWorlds ?? []) as unknown as ValornWorldConfig[]
       }, 'Failed to get worlds'),
   }
 }
+
+const UNREACHABLE =
+  "Quillmere can't be reached, so your game isn't saved yet. Keep the app open: it will be as soon as it is back."
 
 const emptySlot = () => new Error('No saved game found in this slot')
 

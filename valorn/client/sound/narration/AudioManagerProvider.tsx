@@ -3,6 +3,8 @@ import { useApolloClient } from '@apollo/client/react'
 import { createContext, useContext, useEffect, useMemo, useState, type ReactNode } from 'react'
 
 import { useFlag } from '../../../../foundation/flags/useFlag'
+import { timeLimits } from '../../../../foundation/graphql/lostRequests'
+import { once } from '../../../../foundation/graphql/once'
 import type { Operation } from '../../../../foundation/graphql/operations'
 import { usePath } from '../../../../foundation/paths/usePath'
 import { useEvent } from '../../../../kit'
@@ -65,8 +67,9 @@ export function AudioManagerProvider({ children }: { children: ReactNode }) {
     try {
       const { data } = await client.mutate({
         mutation: TEXT_TO_SPEECH,
-        variables: { text },
+        variables: once({ text }),
         fetchPolicy: 'no-cache',
+        context: { timeLimit: timeLimits.work },
       })
       const clip = stringToAudio(data?.textToSpeech.audio)
       if (clip) narrator.addAudio(clip)
