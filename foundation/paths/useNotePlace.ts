@@ -1,6 +1,5 @@
-import { useNavigationContainerRef } from 'expo-router'
-
 import { noteAttention } from '../../kit'
+import { useNotePage } from './useNotePage'
 
 /**
  * For an answer that opens a page or a dialog: it comes too late for whoever has gone on meanwhile, to another page or to
@@ -11,11 +10,10 @@ import { noteAttention } from '../../kit'
  *     if (answer && isStillThere()) router.push(pathOf(answer))
  */
 export function useNotePlace() {
-  const navigation = useNavigationContainerRef()
-  const pageInFront = () => (navigation.getCurrentRoute() as { key: string } | undefined)?.key
+  const notePage = useNotePage()
   return () => {
-    const place = pageInFront()
+    const isOnPage = notePage()
     const isFree = noteAttention()
-    return () => pageInFront() === place && isFree()
+    return () => isOnPage() && isFree()
   }
 }

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 
 import { config } from '../../../foundation/config/config'
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
-import { useNotePlace } from '../../../foundation/paths/useNotePlace'
+import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { useRouteParams } from '../../../foundation/paths/useRouteParams'
 import { Column, LoadingFlame, PageTrouble, Text, useEvent } from '../../../kit'
 import { readSlot } from '../saves/slots'
@@ -96,14 +96,14 @@ function Creation({ draftKey, slotNumber, worldShortId, addLocal, legacyStart }:
 function useOptions(worldShortId: string) {
   const { gameEngine, worldState } = useValornState()
   const isInFront = useIsFocused()
-  const notePlace = useNotePlace()
+  const notePage = useNotePage()
   const [failedId, setFailedId] = useState<string>()
   const isThere = worldState?.worldShortId === worldShortId
 
   const load = useEvent(async () => {
     setFailedId(undefined)
     try {
-      await gameEngine.initializeWorld(worldShortId, notePlace())
+      await gameEngine.initializeWorld(worldShortId, notePage())
     } catch (error) {
       console.error('Failed to initialize world:', error)
       setFailedId(worldShortId)
@@ -125,13 +125,13 @@ function useGameOfSlot(slotNumber: number, isNeeded: boolean) {
   const { getSaves, loadGame } = useValornState()
   const running = useGameState()
   const isInFront = useIsFocused()
-  const notePlace = useNotePlace()
+  const notePage = useNotePage()
   const [isSettled, setIsSettled] = useState(false)
   const game = isNeeded && running?.gameConfig.saveSlot === slotNumber ? running : undefined
   const isMissing = isNeeded && !game && !isSettled
 
   const load = useEvent(async () => {
-    const isStillThere = notePlace()
+    const isStillThere = notePage()
     const saves = await getSaves().catch(() => [])
     if (isStillThere() && saves.some((save) => save.slotNumber === slotNumber)) await loadGame(slotNumber)
     if (isStillThere()) setIsSettled(true)

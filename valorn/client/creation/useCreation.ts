@@ -1,5 +1,5 @@
 import { openDialog } from '../../../foundation/modals/useModalState'
-import { useNotePlace } from '../../../foundation/paths/useNotePlace'
+import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { useEvent, useToastController } from '../../../kit'
 import type { CharacterChoices, CharacterOptions, GameState } from '../../engine'
 import { useValornState } from '../state/ValornState'
@@ -34,7 +34,7 @@ export function useCreation(creation: Creation) {
   const { gameEngine, initializeGame, getSaves } = useValornState()
   const sendValornEvent = useValornEvents()
   const toast = useToastController()
-  const notePlace = useNotePlace()
+  const notePage = useNotePage()
   const joins = addLocal && game !== undefined
 
   const report = (eventName: string, metadata: Record<string, unknown>) =>
@@ -137,7 +137,7 @@ export function useCreation(creation: Creation) {
     if (!canStart(draft.getState(), options, joins)) return
     // Only the retired leave a game without players, and the new one goes on from there.
     const isAwaited = legacyStart && game && Object.keys(game.players).length === 0
-    const isStillThere = notePlace()
+    const isStillThere = notePage()
     if (joins || isAwaited) return start(isStillThere)
 
     const saves = await getSaves().catch(() => undefined)

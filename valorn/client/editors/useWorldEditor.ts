@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useStore } from 'zustand'
 
 import { askInDialog } from '../../../foundation/modals/askInDialog'
-import { useNotePlace } from '../../../foundation/paths/useNotePlace'
+import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { useEvent, useToastController } from '../../../kit'
 import { isValidWorldConfig } from '../../engine'
 import type { ValornWorldConfig, WorldState } from '../../engine'
@@ -22,7 +22,7 @@ export interface Opening {
 export function useWorldEditor({ isOpen, valornWorld, setValornWorld, onClose }: Opening) {
   const { gameEngine, updateWorld } = useValornState()
   const toast = useToastController()
-  const notePlace = useNotePlace()
+  const notePage = useNotePage()
   const [editor] = useState(() => createWorldEditor(valornWorld))
   const edit = useStore(editor.store)
   const [isSaving, setIsSaving] = useState(false)
@@ -42,7 +42,7 @@ export function useWorldEditor({ isOpen, valornWorld, setValornWorld, onClose }:
   const load = useEvent(async () => {
     setHasFailed(false)
     // The person is told why, and can go on with the world as it was listed.
-    await gameEngine.initializeWorld(valornWorld.shortId, notePlace()).catch(() => setHasFailed(true))
+    await gameEngine.initializeWorld(valornWorld.shortId, notePage()).catch(() => setHasFailed(true))
   })
 
   useEffect(() => {

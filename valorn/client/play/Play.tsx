@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useState } from 'react'
 
-import { useNotePlace } from '../../../foundation/paths/useNotePlace'
+import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { Center, LoadingFlame, PageTrouble, useEvent } from '../../../kit'
 import { SavedGames } from '../saves/SavedGames'
 import { useGameList } from '../saves/useGameList'
@@ -39,7 +39,7 @@ export function Play() {
 function useWorldOf(worldShortId: string | undefined) {
   const { gameEngine, worldState, isChoosingGame } = useValornState()
   const isInFront = useIsFocused()
-  const notePlace = useNotePlace()
+  const notePage = useNotePage()
   const [failedId, setFailedId] = useState<string>()
   const { worldShortId: loadedId = '' } = worldState ?? {}
   // Old games name no world: they are set in the built-in one.
@@ -50,7 +50,7 @@ function useWorldOf(worldShortId: string | undefined) {
   const load = useEvent(async () => {
     setFailedId(undefined)
     // The person is told of a failure by the engine's host.
-    await gameEngine.initializeWorld(worldShortId, notePlace()).catch(() => setFailedId(worldShortId))
+    await gameEngine.initializeWorld(worldShortId, notePage()).catch(() => setFailedId(worldShortId))
   })
   useEffect(() => {
     if (isWanted) load()

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'r
 
 import { config } from '../../../foundation/config/config'
 import type { Operation } from '../../../foundation/graphql/operations'
-import { useNotePlace } from '../../../foundation/paths/useNotePlace'
+import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { useEvent, useToastController } from '../../../kit'
 import { checkCommand, findPlayer, GameEngine } from '../../engine'
 import type { AITaskRecord, Command, GameState, ValornWorldConfig, WorldState } from '../../engine'
@@ -43,7 +43,7 @@ interface EngineHostProps {
 export function EngineHost({ isActing, provide }: EngineHostProps) {
   const client = useApolloClient()
   const toast = useToastController()
-  const notePlace = useEvent(useNotePlace())
+  const notePage = useEvent(useNotePage())
   const [{ gameEngine, networkClient, tellFailure }] = useState(() => {
     const tellFailure = createTellFailure(toast)
     const networkClient = createNetworkClient(client, toast, tellFailure)
@@ -147,13 +147,13 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
         networkClient.reserved.delete(slotNumber)
         return gameState
       },
-      loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber, notePlace()), 'Load game failed'),
+      loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber, notePage()), 'Load game failed'),
       submitPlayerCommand: (command) => gameEngine.queuePlayerCommand(command),
       runCommand: (command) => gameEngine.runCommand(command),
       startNewGame: () => gameEngine.startNewGame(),
       addLocalCharacter: (...newcomer) => gameEngine.addLocalCharacter(...newcomer),
       saveGame: (slotNumber) => gameEngine.saveGame(slotNumber),
-      loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType, notePlace()),
+      loadFeedback: (uuid, loadType) => gameEngine.loadFeedback(uuid, loadType, notePage()),
       getSaves: networkClient.getSaves,
       findFreeSlot: networkClient.findFreeSlot,
       deleteSave: (slotNumber) => gameEngine.deleteSave(slotNumber),
@@ -182,7 +182,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
       getWorld: (worldShortId) => gameEngine.getWorld(worldShortId),
       getWorlds: () => gameEngine.getWorlds(),
     } satisfies Partial<ValornState>
-  }, [gameEngine, networkClient, tellFailure, notePlace])
+  }, [gameEngine, networkClient, tellFailure, notePage])
 
   const isLoading = held.engineIsLoading || held.loads > 0
   const commandLoading = held.engineRunsCommand || held.tasks > 0
