@@ -1,9 +1,12 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
 import type { CardScenario } from '../discovery/card/CardSearchable'
 import { adventure, scenario } from '../discovery/card/fakeStories'
+import { scenarioSaver } from '../discovery/loader/savers'
+import { useAutosave } from '../foundation/graphql/autosave'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
+import { scriptedService } from '../foundation/testing/scriptedService'
 import { comment } from './comments/testComment'
 import { ContentViewScreen } from './ContentViewScreen'
 
@@ -64,6 +67,17 @@ async function openInn({ story = {}, comments = 0, adventures = 0 }: SetUp = {})
     },
   }
 }
+
+test('authors see what they wrote while it is still on its way', async () => {
+  const save = () => new Promise<never>(() => {})
+  const { result } = renderHook(
+    () => useAutosave(scenarioSaver('short1'), { save, refusal: null }),
+    scriptedService(),
+  )
+  act(() => result.current.change({ title: 'The Inn at Night' }, { after: 0 }))
+  await openInn({ story: { published: false } })
+  screen.getAllByText('The Inn at Night')
+})
 
 test('an adventure opens from its tab, and the way back leads to the details', async () => {
   const { choose, sent, path } = await openInn({ adventures: 1 })

@@ -69,6 +69,14 @@ test('Finish leaves at once and sends what waits, once', async () => {
   expect(sent('UpdateScenario')).toHaveLength(1)
 })
 
+test('Finish leads to a new scenario by the title that it has just been given', async () => {
+  const { answers, path } = await openEditor({}, { query: '?new=true' })
+  answers.UpdateScenario = () => new Promise(() => {})
+  type('Scenario title', 'The Inn at Night')
+  await press('Finish')
+  expect(path()).toBe('/scenario/inn/the-inn-at-night')
+})
+
 test('a new scenario that is cancelled goes to the trash, and with it what was typed', async () => {
   const { sent } = await openEditor({}, { query: '?new=true' })
   type('Scenario title', 'Not like this')

@@ -1,6 +1,8 @@
 import { useRouter } from 'expo-router'
 
 import { useDeleteContent } from '../discovery/actions/trash'
+import { scenarioSaver } from '../discovery/loader/savers'
+import { unsavedOf } from '../foundation/graphql/autosave'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { editPath, storyPath } from '../foundation/paths/storyPath'
@@ -17,6 +19,7 @@ import { SetupView } from './opening/SetupView'
 import { EditorGate } from '../story-record/EditorGate'
 import { ScenarioTexts } from '../story-record/Texts'
 import { useEditScenario } from '../story-record/useEditScenario'
+import type { ScenarioFields } from '../story-record/editFields'
 
 export function EditScenarioScreen() {
   const { shortId, new: isNew } = useRouteParams<'shortId' | 'new'>()
@@ -36,7 +39,10 @@ export function EditScenarioScreen() {
     editor.updateScenario()
     if (isNew !== 'true') return leavePage()
     leaveNewScenario()
-    if (scenario) router.push(storyPath(scenario))
+    if (!scenario) return
+    // A new title may only just be on its way.
+    const { title = scenario.title } = unsavedOf<ScenarioFields>(scenarioSaver(scenario.shortId))
+    router.push(storyPath({ ...scenario, title }))
   })
   const cancel = useEvent(() => {
     if (!scenario) return

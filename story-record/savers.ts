@@ -1,3 +1,4 @@
+import { adventureSaver, scenarioSaver } from '../discovery/loader/savers'
 import { finishSaving, tellLoss } from '../foundation/graphql/autosave'
 import { detailNames } from './editFields'
 
@@ -10,11 +11,6 @@ export const adventureGroups = {
 
 export type AdventureGroup = keyof typeof adventureGroups
 const groupNames = Object.keys(adventureGroups) as AdventureGroup[]
-
-/** Without a short id nothing is saved. */
-export const scenarioSaver = (shortId: string) => shortId && `scenario ${shortId}`
-export const adventureSaver = (group: AdventureGroup, shortId: string) =>
-  shortId && `adventure ${group} ${shortId}`
 
 /** For what acts on a story as the service has it: sends what was typed into it, and tells whether it arrived. */
 export async function finishEditing({ __typename, shortId }: { __typename: string; shortId: string }) {

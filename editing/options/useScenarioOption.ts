@@ -3,6 +3,7 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
+import { scenarioSaver } from '../../discovery/loader/savers'
 import { GET_SCENARIO } from '../../discovery/loader/useContent'
 import { dropUnsavedOf } from '../../foundation/graphql/autosave'
 import { timeLimits } from '../../foundation/graphql/lostRequests'
@@ -15,7 +16,6 @@ import type {
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import type { Scenario } from '../../story-record/editFields'
-import { scenarioSaver } from '../../story-record/savers'
 import { untilLoaded } from '../../story-record/useLatestRecord'
 
 const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`
