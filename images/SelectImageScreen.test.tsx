@@ -1,5 +1,7 @@
 import { launchImageLibraryAsync } from 'expo-image-picker'
 
+import { GET_SCENARIO } from '../discovery/loader/useContent'
+import { timeLimits } from '../foundation/graphql/lostRequests'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { coverAddress } from './coverAddress'
 import { SelectImageScreen } from './SelectImageScreen'
@@ -30,21 +32,26 @@ const openPicker = () =>
     },
   })
 
-test('a new cover also goes with what the editor saves before the service has answered', async () => {
-  const { sent, path } = await openPicker()
+test('a new cover shows before the service has answered, and goes back when it is refused', async () => {
+  const { client, answer, sent, path, toast } = await openPicker()
+  const shown = () =>
+    client.readQuery({ query: GET_SCENARIO, variables: { shortId: 'inn' } }, true)?.scenario?.image
   await press('Cover 1')
   await press('Select')
   expect(path()).toBe('/')
-  await wait(1000)
   const image = coverAddress(shownCovers('all')[0])
   expect(sent('UpdateScenarioImage')).toEqual([{ input: { shortId: 'inn', image } }])
-  expect(sent('UpdateScenario')).toEqual([{ input: expect.objectContaining({ image }) }])
+  expect(shown()).toBe(image)
+  await answer('UpdateScenarioImage', { updateScenario: { success: false, message: 'Too dark' } })
+  expect(shown()).not.toBe(image)
+  expect(toast()?.title).toBe('Too dark')
 })
 
 test.each([
-  ['that has arrived becomes the cover', false, 1],
-  ['on its way when the picker closes is forgotten', true, 0],
-])('a picture %s', async (_, leaves, attached) => {
+  ['that has arrived becomes the cover', 3, false, 1, undefined],
+  ['on its way when the picker closes is forgotten', 3, true, 0, undefined],
+  ['that nobody answers can be sent again', 1000, false, 0, 'Upload failed: No answer came from Quillmere'],
+])('a picture %s', async (_, seconds, leaves, attached, told) => {
   jest
     .mocked(launchImageLibraryAsync)
     .mockResolvedValue({ canceled: false, assets: [{ uri: 'photo' }] } as never)
@@ -52,7 +59,7 @@ test.each([
   jest.spyOn(global, 'fetch').mockImplementation(
     (_, options) =>
       new Promise((resolve, reject) => {
-        setTimeout(() => resolve(reply as Response), 3000)
+        setTimeout(() => resolve(reply as Response), seconds * 1000)
         options?.signal?.addEventListener('abort', () => reject(new Error('Aborted')))
       }),
   )
@@ -60,7 +67,7 @@ test.each([
   await press('Upload')
   await press('Select an image')
   if (leaves) await press('Cancel')
-  await wait(4000)
+  await wait(timeLimits.work)
   expect(sent('UpdateScenarioUpload')).toHaveLength(attached)
-  expect(toast()).toBeFalsy()
+  expect(toast()?.title).toBe(told)
 })

@@ -1,8 +1,6 @@
 import { gql } from '@apollo/client'
-import { useNavigation } from 'expo-router'
 import { useRef } from 'react'
 
-import { useEditContent } from '../story-record/useEditContent'
 import type { Operation } from '../foundation/graphql/operations'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
@@ -40,12 +38,7 @@ const MOST_TRIES = 3
 
 /** Chooses the cover of a story on a page of its own, on phones. */
 export function SelectImageScreen() {
-  const { contentType, shortId = '' } = useRouteParams<'contentType' | 'shortId'>()
-  const { setContentFields } = useEditContent({
-    __typename: contentType === 'scenario' ? 'Scenario' : 'Adventure',
-    shortId,
-  })
-  const navigation = useNavigation()
+  const { contentType, shortId } = useRouteParams<'contentType' | 'shortId'>()
   const leave = useLeavePage()
   const choice = useCoverChoice(COVERS)
   const tries = useRef(1)
@@ -58,17 +51,14 @@ export function SelectImageScreen() {
 
   function select() {
     if (!image) return
-    updateImage()
-    // What the editor saves meanwhile would bring the old cover back.
-    setContentFields({ image })
+    void updateImage()
     leave()
   }
 
   async function attachUpload() {
     const isAttached = await updateUpload()
-    await upload.reload()
-    // Somebody impatient has left already.
-    if (isAttached && navigation.isFocused()) leave()
+    void upload.reload()
+    if (isAttached) leave()
   }
 
   return (

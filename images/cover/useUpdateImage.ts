@@ -1,8 +1,9 @@
 import { gql } from '@apollo/client'
 
+import { useContent } from '../../discovery/loader/useContent'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
-import { saveFailure } from './saveFailure'
+import { coverChange } from './coverChange'
 
 const UPDATE_ADVENTURE_IMAGE: Operation<'UpdateAdventureImage'> = gql`
   mutation UpdateAdventureImage($shortId: String!, $image: String!) {
@@ -40,14 +41,37 @@ interface ChosenImage {
   image?: string
 }
 
-/** Gives a function that makes a picture the cover of a story, and tells of its own failures. */
+/** Gives a function that makes a picture the cover of a story. It shows at once, and the function tells of its failures. */
 export function useUpdateImage({ shortId = '', contentType, image = '' }: ChosenImage) {
   const [updateAdventure] = useServiceChange(UPDATE_ADVENTURE_IMAGE)
   const [updateScenario] = useServiceChange(UPDATE_SCENARIO_IMAGE)
+  const { content } = useContent({ contentType, shortId })
+
+  const agreed = { success: true, message: '' }
+  const cover = content ? { id: content.id, image, uploadId: null } : undefined
 
   return async function updateImage() {
-    if (contentType === 'adventure') await updateAdventure({ shortId, image }, saveFailure(contentType))
-    if (contentType === 'scenario')
-      await updateScenario({ input: { shortId, image } }, saveFailure(contentType))
+    if (contentType === 'adventure') {
+      const adventure = cover && { __typename: 'Adventure' as const, ...cover }
+      await updateAdventure(
+        { shortId, image },
+        {
+          ...coverChange(contentType, shortId),
+          expected: adventure && {
+            updateAdventureImage: { __typename: 'AdventureCoverResponse', ...agreed, adventure },
+          },
+        },
+      )
+    }
+    if (contentType === 'scenario') {
+      const scenario = cover && { __typename: 'Scenario' as const, ...cover }
+      await updateScenario(
+        { input: { shortId, image } },
+        {
+          ...coverChange(contentType, shortId),
+          expected: scenario && { updateScenario: { __typename: 'ScenarioResponse', ...agreed, scenario } },
+        },
+      )
+    }
   }
 }

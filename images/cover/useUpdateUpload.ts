@@ -1,8 +1,9 @@
 import { gql } from '@apollo/client'
 
+import { useContent } from '../../discovery/loader/useContent'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
-import { saveFailure } from './saveFailure'
+import { coverChange } from './coverChange'
 
 const UPDATE_ADVENTURE_UPLOAD: Operation<'UpdateAdventureUpload'> = gql`
   mutation UpdateAdventureUpload($shortId: String!, $uploadId: String!) {
@@ -47,11 +48,15 @@ interface SentPicture {
 export function useUpdateUpload({ shortId = '', contentType, uploadId }: SentPicture) {
   const [updateAdventure] = useServiceChange(UPDATE_ADVENTURE_UPLOAD)
   const [updateScenario] = useServiceChange(UPDATE_SCENARIO_UPLOAD)
+  const { content } = useContent({ contentType, shortId })
 
   return async function updateUpload() {
     if (contentType !== 'adventure' && contentType !== 'scenario') return false
     const update = contentType === 'adventure' ? updateAdventure : updateScenario
-    const { outcome } = await update({ shortId, uploadId }, saveFailure(contentType))
+    const { outcome } = await update(
+      { shortId, uploadId },
+      { ...coverChange(contentType, shortId), concerns: content ? [content] : [] },
+    )
     return outcome === 'accepted'
   }
 }

@@ -26,15 +26,15 @@ async function openPicker(width: number) {
 }
 
 test.each([
-  ['phones leave it to the editor to save the cover', 390, 'Select', []],
-  ['tablets save it at once', 1024, 'select', [{ shortId: 'inn', image: coverAddress(first) }]],
-])('%s', async (_, width, button, changes) => {
+  ['phones leave it to the editor to save the cover', 390, 'Select', [[coverAddress(first)]], []],
+  ['tablets save it themselves', 1024, 'select', [], [{ shortId: 'inn', image: coverAddress(first) }]],
+])('%s', async (_, width, button, edits, changes) => {
   const { sent, setImage, setState } = await openPicker(width)
   await press(button)
   expect(setImage).not.toHaveBeenCalled()
   await press('Cover 1')
   await press(button)
-  expect(setImage).toHaveBeenCalledWith(coverAddress(first))
+  expect(setImage.mock.calls).toEqual(edits)
   expect(setState).toHaveBeenCalledWith(null)
   expect(sent('UpdateAdventureImage')).toEqual(changes)
 })

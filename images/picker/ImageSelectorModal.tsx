@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { useLastShown } from '../../foundation/modals/useLastShown'
-import { useOpening } from '../../foundation/modals/useOpening'
+import { useNoteOpening, useOpening } from '../../foundation/modals/useOpening'
 import { Modal, useMedia, useWindowDimensions } from '../../kit'
 import { coverAddress } from '../coverAddress'
 import { useUpdateImage } from '../cover/useUpdateImage'
@@ -49,6 +49,7 @@ export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorM
   const { isMobile } = useMedia()
   const { height } = useWindowDimensions()
   const opening = useOpening(state)
+  const noteOpening = useNoteOpening(state)
   // It keeps what it shows while it closes.
   const shown = useLastShown(state ?? null)
   const close = () => setState(null)
@@ -62,7 +63,12 @@ export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorM
       {...(isMobile ? { marginBottom: 0, height } : { width: 720 })}
     >
       {shown && (
-        <ImageSelectorModalContent key={opening} setImage={shown.setImage} close={close} {...story} />
+        <ImageSelectorModalContent
+          key={opening}
+          setImage={shown.setImage}
+          {...{ close, noteOpening }}
+          {...story}
+        />
       )}
     </Modal>
   )
@@ -71,11 +77,12 @@ export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorM
 interface ContentProps {
   setImage: (image: string) => void
   close: () => void
+  noteOpening: ReturnType<typeof useNoteOpening>
   contentType: string
   shortId: string
 }
 
-function ImageSelectorModalContent({ setImage, close, contentType, shortId }: ContentProps) {
+function ImageSelectorModalContent({ setImage, close, noteOpening, contentType, shortId }: ContentProps) {
   const { isMobile } = useMedia()
   const choice = useCoverChoice(COVERS)
   const upload = useUploadAllowance(UPLOAD_ALLOWANCE, () => {
@@ -88,15 +95,16 @@ function ImageSelectorModalContent({ setImage, close, contentType, shortId }: Co
   function select() {
     if (!image) return
     // On phones the editor saves it with its other fields.
-    if (!isMobile) updateImage()
-    setImage(image)
+    if (isMobile) setImage(image)
+    else void updateImage()
     close()
   }
 
   async function attachUpload() {
+    const isSameOpening = noteOpening()
     const isAttached = await updateUpload()
-    upload.reload()
-    if (isAttached) close()
+    void upload.reload()
+    if (isAttached && isSameOpening()) close()
   }
 
   const Picker = isMobile ? PhoneCoverPicker : TabletCoverPicker

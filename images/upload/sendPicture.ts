@@ -1,3 +1,7 @@
+import { lastValueFrom, throwError, timeout } from 'rxjs'
+import { fromFetch } from 'rxjs/fetch'
+
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import type { PickedPicture } from './readPicture'
 
 interface Reply {
@@ -9,17 +13,23 @@ interface Reply {
 let sent = 0
 
 /** Sends a picture to the one-time address of an allowance. Gives the address at which it can be seen. */
-export async function sendPicture(picture: PickedPicture, uploadUrl: string, signal: AbortSignal) {
+export function sendPicture(picture: PickedPicture, uploadUrl: string, signal: AbortSignal) {
   sent += 1
   const form = new FormData()
   form.append('file', picture.asPart(`cover-${Date.now()}-${sent}`) as Blob)
-  // The content type stands in the form: only it knows where its parts end.
-  const response = await fetch(uploadUrl, {
+  const upload = fromFetch(uploadUrl, {
     method: 'POST',
+    // The content type stands in the form: only it knows where its parts end.
     headers: { accept: 'application/json' },
     body: form,
     signal,
+    selector: addressIn,
   })
+  const noAnswer = () => throwError(() => new Error('No answer came from Quillmere'))
+  return lastValueFrom(upload.pipe(timeout({ each: timeLimits.work, with: noAnswer })))
+}
+
+async function addressIn(response: Response) {
   const reply = (await response.json().catch(() => null)) as Reply | null
   if (!response.ok) {
     throw new Error(reply?.errors?.[0]?.message ?? `The upload was answered with status ${response.status}`)
