@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router'
 import { useContext } from 'react'
 
 import { editPath } from '../../foundation/paths/storyPath'
+import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { Button, Icon, Menu, SavingSpinner, useMedia } from '../../kit'
 import { ChildEditorContext } from '../child/childEditorContext'
 import type { ChoiceRowProps } from './ChoiceRow'
@@ -26,6 +27,7 @@ export function ChoiceMenu({
   const editChild = useContext(ChildEditorContext)
   const { isMobile } = useMedia()
   const router = useRouter()
+  const notePlace = useNotePlace()
 
   function configure() {
     if (isMobile) router.push(`${editPath({ contentType: 'scenario', shortId, title })}/child`)
@@ -33,8 +35,9 @@ export function ChoiceMenu({
   }
 
   async function createStartingOptions() {
+    const isStillThere = notePlace()
     await createOptions({ shortId, count: 2 })
-    onPress(id)
+    if (isStillThere()) onPress(id)
   }
 
   return (

@@ -78,6 +78,17 @@ test('a name is saved when its field is left, or with the editor', async () => {
   expect(sent('UpdateOptionTitle').at(-1)).toEqual({ input: { shortId: 'option-2', title: 'The blue door' } })
 })
 
+test('a refused name is not sent again by leaving', async () => {
+  const refuse = () => ({ updateScenario: { success: false, message: 'Too rude' } })
+  const { sent } = await openTree([choice('1'), choice('2')], { UpdateOptionTitle: refuse })
+  fireEvent.changeText(nameOf('Choice 1'), 'The damned door')
+  fireEvent(nameOf('Choice 1'), 'blur')
+  await wait()
+  await press('Finish')
+  await wait(5000)
+  expect(sent('UpdateOptionTitle')).toHaveLength(1)
+})
+
 test('the text above the choices is saved at once, and then no more often than every two seconds', async () => {
   const { sent } = await openTree([choice('1'), choice('2')])
   const prompts = () => sent('UpdateOptionTitle').map(({ input }) => (input as { prompt: string }).prompt)
@@ -92,19 +103,21 @@ test('the text above the choices is saved at once, and then no more often than e
 })
 
 test('choices that were lost on the way are looked for before more are made', async () => {
-  let hasFailed = false
+  let isReachable = false
   const app = await openTree([choice('1'), choice('2')])
-  const create = app.answers.MainMenuViewCreateOptions!
-  app.answers.MainMenuViewCreateOptions = async (wishes) => {
-    const answer = await create(wishes)
-    if (hasFailed) return answer
-    hasFailed = true
-    throw new TypeError('Failed to fetch')
+  for (const name of ['MainMenuViewCreateOptions', 'GetScenario'] as const) {
+    const answer = app.answers[name] as (variables: object) => object
+    app.answers[name] = (variables: object) => {
+      const given = answer(variables)
+      if (isReachable) return given
+      throw new TypeError('Failed to fetch')
+    }
   }
   await press('Add Choice')
   expect(app.toast()?.title).toMatch(/^No answer came/)
   expect(names()).toHaveLength(2)
 
+  isReachable = true
   await press('Add Choice')
   expect(names()).toEqual(['Choice 1', 'Choice 2', 'Choice 3'])
   expect(app.sent('MainMenuViewCreateOptions')).toHaveLength(1)

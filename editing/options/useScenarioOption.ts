@@ -14,7 +14,8 @@ import type {
   Operation,
 } from '../../foundation/graphql/operations'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
-import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { NO_ANSWER, useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useToastController } from '../../kit'
 import type { Scenario } from '../../story-record/editFields'
 import { untilLoaded } from '../../story-record/useLatestRecord'
 
@@ -79,6 +80,7 @@ const shortened = (reason: string) => (reason.length > 100 ? `${reason.slice(0, 
 /** Adds choices to a multiple-choice scenario and takes them away. */
 export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }) {
   const client = useApolloClient()
+  const toast = useToastController()
   const [create, isBusy] = useServiceChange(CREATE_OPTIONS, root.shortId)
   const [remove] = useServiceChange(DELETE_OPTION)
   const [loading, setLoading] = useState(false)
@@ -86,7 +88,8 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
   /** Looks whether the choices whose answer was lost are there, so that they aren't added twice. */
   async function haveArrived() {
     const before = uncertain.get(root.shortId)
-    if (before === undefined) return false
+    // Whoever sees them already wants more.
+    if (before === undefined || optionCount(client.cache, root) > before) return false
     const { data } = await client.query({
       query: GET_SCENARIO,
       variables: { shortId: root.shortId },
@@ -103,6 +106,7 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
     const { outcome } = await create(once(wishes), {
       refusal: 'Error creating option',
       failure: (reason) => `Error creating option: ${shortened(reason)}`,
+      concerns: [root],
       update: (cache, { scenarios }) => {
         const extend = () =>
           void cache.updateFragment(
@@ -122,8 +126,8 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
     /** `shortId` names whose choices they will be. */
     async createOptions(wishes: MainMenuViewCreateOptionsMutationVariables) {
       setLoading(true)
-      // The link reports that the scenario didn't load.
-      await add(wishes).catch(() => {})
+      // Where it can't even be asked what has become of the last ones, nothing is added.
+      await add(wishes).catch(() => toast.show(NO_ANSWER, { customData: { type: 'error' } }))
       setLoading(false)
     },
 
@@ -132,6 +136,7 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
         { shortId },
         {
           failure: 'Error deleting option',
+          concerns: [root],
           update: (cache, { scenario }) => {
             if (scenario) cache.evict({ id: cache.identify(scenario) })
           },
