@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import type { Answers } from '../foundation/testing/scriptedService'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
@@ -71,6 +72,30 @@ test('a refused save keeps the editor open with its text, and the next one sends
   await press('Finish')
   expect(app.saved().at(-1)).toMatchObject({ value: 'Owns the inn' })
   expect(app.path()).toBe('/')
+})
+
+test('a refused Finish is not sent again by leaving', async () => {
+  const refuse = () => ({ updateStoryCard: { success: false, message: 'Too many cards' } })
+  const { saved, path } = await openCard('7', { UseAutoSaveStoryCard: refuse })
+  fireEvent.changeText(entry(), 'Owns the inn')
+  await press('Finish')
+  await act(async () => router.replace('/'))
+  await wait(5000)
+  expect(path()).toBe('/')
+  expect(saved()).toHaveLength(1)
+})
+
+test('a card that nobody has received is not told as saved', async () => {
+  const lose = () => {
+    throw new TypeError('Failed to fetch')
+  }
+  const { toast } = await openCard('7', { UseAutoSaveStoryCard: lose })
+  fireEvent.changeText(entry(), 'Owns the inn')
+  await press('More')
+  await press('Finish and Start New Card')
+  await wait(1100)
+  expect(name().props.value).toBe('')
+  expect(toast()?.title).toMatch(/Keep the app open/)
 })
 
 test('a story that was asked for before the save brings no old text back', async () => {

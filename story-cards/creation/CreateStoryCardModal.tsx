@@ -18,7 +18,7 @@ import {
   useWindowDimensions,
 } from '../../kit'
 import { useLastShown } from '../../foundation/modals/useLastShown'
-import { useOpening } from '../../foundation/modals/useOpening'
+import { useNoteOpening, useOpening } from '../../foundation/modals/useOpening'
 import { newCardId, ownerInput, storyCardTypes } from '../record/storyCard'
 import type { CardOwner, StoryCardRecord, StoryCardType } from '../record/storyCard'
 import { useCreateStoryCard } from '../record/useCreateStoryCard'
@@ -43,6 +43,7 @@ export function CreateStoryCardModal({ state: [value, setValue], ...body }: Crea
   const { isMobile } = useMediaFaster()
   const { height } = useWindowDimensions()
   const opening = useOpening(value)
+  const noteOpening = useNoteOpening(value)
   const shown = useLastShown(value ?? null)
   const close = () => setValue(null)
   return (
@@ -54,14 +55,17 @@ export function CreateStoryCardModal({ state: [value, setValue], ...body }: Crea
     >
       {shown && (
         <ScrollView maxHeight={height} flexGrow={0} keyboardShouldPersistTaps="handled">
-          <StoryCardModalContent key={opening} {...shown} {...body} close={close} />
+          <StoryCardModalContent key={opening} {...shown} {...body} {...{ close, noteOpening }} />
         </ScrollView>
       )}
     </Modal>
   )
 }
 
-type ContentProps = CardCreation & Omit<CreateStoryCardModalProps, 'state'> & { close: () => void }
+interface ContentProps extends CardCreation, Omit<CreateStoryCardModalProps, 'state'> {
+  close: () => void
+  noteOpening: ReturnType<typeof useNoteOpening>
+}
 
 function StoryCardModalContent({
   content,
@@ -69,13 +73,15 @@ function StoryCardModalContent({
   editStoryCard,
   storyCardModal = false,
   close,
+  noteOpening,
 }: ContentProps) {
   const { isMobile } = useMediaFaster()
-  const { createStoryCard, loading } = useCreateStoryCard()
+  const { createStoryCard } = useCreateStoryCard()
   const [selected, setSelected] = useState<StoryCardType>(type ?? storyCardTypes[0])
   const [customType, setCustomType] = useState('')
   const [isGenerated, setIsGenerated] = useState(false)
   const [wishes, setWishes] = useState(noWishes)
+  const [isCreating, setIsCreating] = useState(false)
   const [isWaiting, setIsWaiting] = useState(false)
 
   const cardType = selected === 'custom' ? customType : selected
@@ -86,8 +92,10 @@ function StoryCardModalContent({
     if (isWaiting && !storyCardModal) closeNow()
   }, [isWaiting, storyCardModal])
 
-  const create = () =>
-    createStoryCard({
+  async function create() {
+    const isSameOpening = noteOpening()
+    setIsCreating(true)
+    await createStoryCard({
       content,
       input: {
         id: newCardId(),
@@ -99,13 +107,16 @@ function StoryCardModalContent({
         autoGenerate: isGenerated,
       },
       onCompleted({ createStoryCard: { storyCard } }) {
+        if (!isSameOpening()) return
         if (storyCard) editStoryCard(storyCard)
         if (storyCard && !isMobile) setIsWaiting(true)
         else close()
       },
     })
+    setIsCreating(false)
+  }
 
-  if (loading || isWaiting) {
+  if (isCreating || isWaiting) {
     return (
       <Center height="$40">
         <LoadingFlame />

@@ -47,7 +47,7 @@ function StoryCardEditMenu({
   handleButtonPress,
   close,
 }: ModalMenuProps & { close: () => void }) {
-  const { createStoryCard, loading } = useCreateStoryCard()
+  const { createStoryCard, loading } = useCreateStoryCard(storyData.id)
   const { deleteStoryCard } = useDeleteStoryCard()
 
   const duplicate = () =>

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { useEffect, useState } from 'react'
 
+import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { remember } from '../../foundation/store/deviceStore'
 import { noMessage, useEvent, useToastController } from '../../kit'
 import type { Message } from '../../kit'
@@ -27,6 +28,7 @@ interface CardEditorProps {
 /** The card in the editor, and how one card follows another there. */
 export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
   const toast = useToastController()
+  const notePlace = useNotePlace()
   const [opened, setOpened] = useState<EditedCard>(() => ({ ...storyCard, id: storyCard.id || newCardId() }))
   const { card, change, updateStoryCard } = useAutoSaveStoryCard({ opened, content })
   const [isCustom, setIsCustom] = useState(isCustomType(storyCard.type))
@@ -80,21 +82,27 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
     const { type, title, value, keys, description, useForCharacterCreation } = card
     if (!title && !value && !keys && !description) return goBack()
 
+    const isStillThere = notePlace()
     setSaving(true)
     const { outcome } = await updateStoryCard()
     setSaving(false)
     // What is lost on the way goes out again by itself; what is refused is here to be mended.
     if (outcome === 'refused' || outcome === 'failed') return
 
-    if (action === 'close') return goBack()
-    if (action === 'continue') {
-      toast.show('Story Card Saved', { customData: { type: 'success' } })
+    // Praise would take the place of the advice that comes with a loss.
+    const praise = (title: string) =>
+      outcome === 'accepted' && toast.show(title, { customData: { type: 'success' } })
+
+    if (action === 'close') {
+      if (isStillThere()) goBack()
+    } else if (action === 'continue') {
+      praise('Story Card Saved')
       turnTo({
         ...{ id: newCardId(), type, useForCharacterCreation },
         ...{ title: '', description: '', keys: '', value: '' },
       })
     } else if (copy) {
-      toast.show('Story Card Duplicated', { customData: { type: 'success' } })
+      praise('Story Card Duplicated')
       turnTo(copy)
     }
   })

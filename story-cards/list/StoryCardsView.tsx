@@ -1,6 +1,5 @@
-import { useNavigation, useRouter } from 'expo-router'
+import { useRouter } from 'expo-router'
 import { useState } from 'react'
-import type { Dispatch, SetStateAction } from 'react'
 
 import { useStoredView } from '../../discovery/discover/useStoredView'
 import type { ViewMode } from '../../discovery/searchBar/ViewSwitch'
@@ -109,24 +108,19 @@ function StoryCardWrapperComp({ storyData, ...card }: StoryCardProps) {
 }
 StoryCardWrapperComp.displayName = 'StoryCardWrapper'
 
-/**
- * On phones the editor is a page of its own, elsewhere a dialog over the list. A new card may have been long in coming:
- * whoever has gone on to something else by then isn't called back to it.
- */
-export function useOpenCard(content: CardOwner, setModal: Dispatch<SetStateAction<OpenedCard>>) {
+/** On phones the editor is a page of its own, elsewhere a dialog over the list. */
+export function useOpenCard(content: CardOwner, setModal: (card: OpenedCard) => void) {
   const { isMobile } = useMedia()
-  const navigation = useNavigation()
   const router = useRouter()
   const toast = useToastController()
 
   return (storyCard: Partial<StoryCardRecord>) => {
-    if (!navigation.isFocused()) return
     if (!content.__typename || !content.shortId) {
       toast.show('Content must be saved before creating story cards', { customData: { type: 'error' } })
     } else if (isMobile) {
       const story = { ...content, contentType: content.__typename.toLowerCase() }
       router.push(`${storyPath(story)}/edit/story-card/${storyCard.id ?? 'new'}`)
-    } else setModal((opened) => opened ?? { storyCard })
+    } else setModal({ storyCard })
   }
 }
 

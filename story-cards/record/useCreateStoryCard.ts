@@ -6,7 +6,9 @@ import type {
   Operation,
   UseCreateStoryCardMutation,
 } from '../../foundation/graphql/operations'
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { putCardFirst } from './putCardFirst'
 import { cardInput, newCardId, ownerInput } from './storyCard'
@@ -31,22 +33,34 @@ export type Creation = UseCreateStoryCardMutation
 interface NewCard {
   input: CreateStoryCardInput
   content: CardOwner
-  /** Runs once the service has the card. */
+  /** Runs once the service has the card, unless its author has gone on to something else by then. */
   onCompleted?: (creation: Creation) => void
 }
 
-/** Adds cards to stories. What the function gives tells whether the card is there. */
-export function useCreateStoryCard() {
-  const [create, loading] = useServiceChange(CREATE_STORY_CARD)
+/**
+ * Adds cards to stories. What the function gives tells whether the card is there. With the id of a card that is being
+ * copied, `loading` tells of its copies alone.
+ */
+export function useCreateStoryCard(copied?: string) {
+  const [create, loading] = useServiceChange(CREATE_STORY_CARD, copied)
   const { cache } = useApolloClient()
+  const notePlace = useNotePlace()
   const { sendUserEvent } = useEvents()
 
   async function createStoryCard({ input, content, onCompleted }: NewCard) {
-    const creation = create({ input }, { failure: 'Error creating story card' })
+    const isStillThere = notePlace()
+    const creation = create(
+      { input },
+      {
+        failure: 'Error creating story card',
+        concerns: [{ ...content }],
+        timeLimit: input.autoGenerate ? timeLimits.work : timeLimits.anyChange,
+      },
+    )
     sendUserEvent({ eventName: 'story_card_created' })
     const { outcome, answer } = await creation
     if (answer?.storyCard) putCardFirst(cache, content, answer.storyCard)
-    if (outcome === 'accepted') onCompleted?.({ createStoryCard: answer })
+    if (outcome === 'accepted' && isStillThere()) onCompleted?.({ createStoryCard: answer })
     return outcome === 'accepted'
   }
 

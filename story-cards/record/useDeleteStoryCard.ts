@@ -8,6 +8,7 @@ import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { changeHeldCards } from './changeHeldCards'
 import { saverKey } from './storyCard'
+import { heldCard } from './wholeCard'
 
 const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
   mutation UseDeleteStoryCard($input: DeleteStoryCardInput!) {
@@ -25,7 +26,7 @@ const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
 /** Deletes cards for good, once the person has confirmed. Lists hide them at once. */
 export function useDeleteStoryCard() {
   const [remove, loading] = useServiceChange(DELETE_STORY_CARD)
-  const { cache } = useApolloClient()
+  const client = useApolloClient()
   const { openDialog } = useModalState()
   const { sendUserEvent } = useEvents()
 
@@ -45,12 +46,13 @@ export function useDeleteStoryCard() {
       { expected, failure: 'Error deleting story card', queue: saverKey(input, input.id) },
     )
     sendUserEvent({ eventName: 'story_card_deleted' })
-    const { outcome } = await deletion
-    if (outcome !== 'accepted') return
+    const { outcome, settled } = await deletion
+    await settled
+    if (outcome !== 'accepted' && !heldCard(client, input.id)?.deletedAt) return
     dropUnsavedOf(saverKey(input, input.id))
     changeHeldCards(input.shortId, () =>
-      cache.modify({
-        id: cache.identify({ __typename: 'StoryCard', id: input.id }),
+      client.cache.modify({
+        id: client.cache.identify({ __typename: 'StoryCard', id: input.id }),
         fields: { deletedAt: () => deletedAt },
       }),
     )

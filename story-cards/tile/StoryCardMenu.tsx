@@ -44,10 +44,10 @@ export function StoryCardMenu(props: MenuProps) {
 }
 
 function StoryCardMenuContent({ content, storyData, onPress, onCompleted }: MenuProps) {
-  const { createStoryCard, loading } = useCreateStoryCard()
+  const { id, useForCharacterCreation: isOffered } = storyData
+  const { createStoryCard, loading } = useCreateStoryCard(id)
   const { updateStoryCard } = useUpdateStoryCard()
   const { deleteStoryCard } = useDeleteStoryCard()
-  const { id, useForCharacterCreation: isOffered } = storyData
 
   const toggleOffer = () =>
     updateStoryCard({ content, card: storyData, changes: { useForCharacterCreation: !isOffered } })
