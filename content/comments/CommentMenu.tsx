@@ -84,7 +84,8 @@ export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuPr
       {toDelete && (
         <DeleteCommentModal
           open
-          setOpen={(open) => !open && setToDelete(undefined)}
+          // By the time of an answer, this row may ask about another comment.
+          setOpen={(open) => !open && setToDelete((current) => (current === toDelete ? undefined : current))}
           commentId={toDelete}
           refetch={refetch}
         />
