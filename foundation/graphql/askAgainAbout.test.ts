@@ -84,6 +84,22 @@ test('a page that nobody looks at is asked for when it is opened next', async ()
   expect(client.readQuery(page)).toBeNull()
 })
 
+test('what is neither story nor comment has no such question', async () => {
+  const { client, sent } = start()
+  client.writeQuery({
+    query: gql`
+      {
+        user {
+          id
+        }
+      }
+    `,
+    data: { user: { __typename: 'User', id: 'mira' } },
+  })
+  await askAgainAbout(client, [{ __typename: 'User', id: 'mira' }])
+  expect(sent('AskAgain')).toEqual([])
+})
+
 test('a story that is gone leaves its lists', async () => {
   const { client, answer, shown } = start()
   void askAgainAbout(client, [second])

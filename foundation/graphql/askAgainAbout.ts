@@ -79,10 +79,9 @@ interface Question extends Pick<ObservableQuery, 'query' | 'variables'> {
  */
 function standingOf({ cache }: ApolloClient, concern: Concern): Question | undefined {
   const record = typeof concern === 'string' ? undefined : cache.identify(concern)
-  const key = record && cache.readFragment({ fragment: KEY, id: record })
-  if (!key) return undefined
-  const { contentType, publicId } = key
-  return { query: GET_STANDING, variables: { contentType, publicId }, record }
+  // Of another kind of record, nothing is missing either.
+  const { contentType, publicId } = (record && cache.readFragment({ fragment: KEY, id: record })) || {}
+  return publicId ? { query: GET_STANDING, variables: { contentType, publicId }, record } : undefined
 }
 
 const comesInPages = ({ query }: Question) => /\$offset|SearchInput/.test(print(query))
