@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 
 import { DialogModal } from '../foundation/modals/DialogModal'
+import { globalModalsState } from '../foundation/modals/modalState'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import type { Answers } from '../foundation/testing/scriptedService'
@@ -130,6 +131,25 @@ test('a report that fails keeps its text over the blocked profile, and can be se
     input: { contentType: 'user', contentPublicId: 'wren', notes: 'Counts everything.' },
   })
   expect(path()).toBe('/')
+})
+
+test('a late answer leaves the next report open, with its text', async () => {
+  const { answer } = await visit()
+  const openReport = async () => {
+    await press('Profile actions menu')
+    await press('Report')
+    await wait(1000)
+  }
+  const write = (text: string) => fireEvent.changeText(screen.getByLabelText('Provide more details'), text)
+  await openReport()
+  write('Counts everything.')
+  await press('Submit')
+  await press('CANCEL')
+  await openReport()
+  write('Counts me.')
+  await answer('ReportContentHookReportContent', { reportContent: {} })
+  expect(screen.getByDisplayValue('Counts me.')).toBeTruthy()
+  expect(globalModalsState.getState().reportUserModalState).not.toBeNull()
 })
 
 test('somebody blocked is shown again once they are unblocked', async () => {

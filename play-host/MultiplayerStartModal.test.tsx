@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
+import { router } from 'expo-router'
+
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
 import { adventure } from '../discovery/card/fakeStories'
 import { globalModalsState } from '../foundation/modals/modalState'
@@ -31,6 +33,15 @@ test('a game that somebody joins opens, and is the first of those played recentl
   expect(sent('MultiplayerStartModalJoinAdventure')).toEqual([{ shortCode: ' piC 42 ', skipRetryLink: true }])
   expect(path()).toBe('/adventure/ab12/the-picnic/play')
   expect(client.readQuery(list)?.recentlyPlayed?.map(({ id }) => id)).toEqual(['new', 'old'])
+})
+
+test('whoever has gone on meanwhile stays where they are', async () => {
+  const { path, answers, answer } = await openSheet()
+  delete answers.MultiplayerStartModalJoinAdventure
+  await join('PICNIC42')
+  act(() => router.push('/discover'))
+  await answer('MultiplayerStartModalJoinAdventure', { joinMultiplayerAdventure: { adventure: adventure() } })
+  expect(path()).toBe('/discover')
 })
 
 test('a code that no game has is told, and stays for the next try', async () => {

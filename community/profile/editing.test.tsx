@@ -8,6 +8,20 @@ beforeEach(() => jest.useFakeTimers())
 
 const field = (label: string) => screen.getByLabelText(label)
 
+test('what is typed while the rest is being saved stays to be saved', async () => {
+  const { sent, answer, path } = await renderScreen(<ProfileEditScreen />, { path: '/profile/edit' })
+  fireEvent.changeText(field('Bio'), 'Endings')
+  await press('Save')
+  fireEvent.changeText(field('Bio'), 'Endings, mostly unhappy.')
+  await answer('UpdateProfile', { updateProfile: { success: true } })
+  expect(path()).toBe('/profile/edit')
+  expect(field('Bio').props.value).toBe('Endings, mostly unhappy.')
+  await press('Save')
+  expect(sent('UpdateProfile')).toHaveLength(2)
+  await answer('UpdateProfile', { updateProfile: { success: true } })
+  expect(path()).toBe('/')
+})
+
 test('a refused name stays to be changed; a saved bio lets the name follow its record again', async () => {
   const user = {
     username: 'mira',

@@ -83,6 +83,25 @@ test('a press that reports itself twice claims once, and the new balance can be 
   expect(useToastStore.getState().current?.title).toBe('Error claiming reward: Come back tomorrow')
 })
 
+test('after a tip without an answer nobody can tip before the balance is known', async () => {
+  const { sent, answer, answers } = await start()
+  await openTip()
+  delete answers.GetResources
+  await press('SEND')
+  await press('Confirm')
+  await answer('ScalesTip', new Error('No connection'))
+  expect(useToastStore.getState().current?.title).toMatch(/^No answer/)
+  await openTip()
+  await press('SEND')
+  expect(globalModalsState.getState().dialogState).toBeNull()
+
+  await answer('GetResources', { user: { scalesBalance: { ...balance, currentBalance: '315' } } })
+  expect(screen.getByText('315')).toBeTruthy()
+  await press('SEND')
+  await press('Confirm')
+  expect(sent('ScalesTip')).toHaveLength(2)
+})
+
 test('a tip is sent once it is confirmed, with the amount that was typed', async () => {
   const { sent, answer } = await start()
   await openTip()

@@ -3,6 +3,7 @@ import { GraphQLError } from 'graphql'
 import { act, renderHook } from '@testing-library/react-native'
 
 import { newUser } from '../../foundation/graphql/fakeNetwork'
+import type { ContentResponseInput } from '../../foundation/graphql/operations'
 import { scriptedService } from '../../foundation/testing/scriptedService'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { UserContext } from '../../foundation/user/useUser'
@@ -316,6 +317,36 @@ test.each([
   expect(list.client.readQuery(search)).toBeNull()
   expect(list.shown()).toEqual(type === 'adventure' ? copy : story())
   expect(mockRouter.push).toHaveBeenCalledWith(`/${type}/short2/the-last-lamp-copy/edit`)
+})
+
+test('a story that was deleted without an answer leaves its lists once the service tells', async () => {
+  const story = scenario()
+  const list = openList(story)
+  await list.run(useDeleteContent, (remove) => remove({ content: story }))
+  await list.answer('UseDeleteScenario', new Error('No connection'))
+  expect(list.shown()).toEqual(story)
+  await list.answer('GetRecentlyPlayed', { recentlyPlayed: [story] })
+  await list.answer('AskAgain', { comments: { ...story, deletedAt: '2026-02-01T00:00:00Z' } })
+  expect(list.shown()).toBeUndefined()
+  expect(list.events()).toContain('scenario_deleted')
+})
+
+test('a bookmark that is taken back at once ends as it was', async () => {
+  const list = openList(scenario())
+  const press = () =>
+    list.run(
+      () => useBookmark(list.shown()!),
+      ({ bookmarkContent }) => bookmarkContent(),
+    )
+  const values = () =>
+    list.sent('UseBookmark').map(({ input }) => (input as ContentResponseInput).responseValue)
+  await press()
+  await press()
+  expect(list.shown()).toEqual(scenario())
+  expect(values()).toEqual(['save'])
+  await list.answer('UseBookmark', outcome('saveContent', true, scenario({ isSaved: true, saveCount: 6 })))
+  expect(list.shown()).toEqual(scenario())
+  expect(values()).toEqual(['save', 'unsave'])
 })
 
 test('whoever leaves a game leaves its page, and finds it in no list', async () => {
