@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import { RedirectsScreen } from '../../foundation/paths/RedirectsScreen'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -33,6 +34,19 @@ test('a person corrects the password, and reaches the page that asked for the si
   await become({ isAnonymous: false })
   expect(path()).toBe('/settings')
   expect(events()).toEqual(['login_email_error_quillmere', 'account_email_logged_in'])
+})
+
+test('whoever has gone on while the sign-in ran stays there, and arrives on the way back', async () => {
+  let signIn = (_refusal: null) => {}
+  const { become, path } = await openAsGuest(jest.fn(() => new Promise((resolve) => (signIn = resolve))))
+  await press('Sign in with Google')
+  await press('Forgot password')
+  signIn(null)
+  await become({ isAnonymous: false })
+  expect(path()).toBe('/forgot-password')
+  act(() => router.back())
+  await wait()
+  expect(path()).toBe('/settings')
 })
 
 test('only one sign-in runs at a time, whichever way', async () => {

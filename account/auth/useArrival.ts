@@ -1,4 +1,4 @@
-import { useIsFocused, useRouter } from 'expo-router'
+import { useIsFocused, useNavigation, useRouter } from 'expo-router'
 import { useEffect } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
@@ -9,6 +9,7 @@ import { useRouteParams } from '../../foundation/paths/useRouteParams'
 /** Leads people on, once they are signed in, to the page that they came for. */
 export function useArrival(isBusy: boolean) {
   const router = useRouter()
+  const navigation = useNavigation()
   const isFocused = useIsFocused()
   const { redirect } = useRouteParams<'redirect'>()
   const { isTabletWebview } = useLoadingContext()
@@ -25,7 +26,10 @@ export function useArrival(isBusy: boolean) {
 
   return {
     hasArrived,
-    arrive: () => router.dismissTo(target),
+    /** Whoever has gone on while the sign-in ran stays where they are. */
+    arrive() {
+      if (navigation.isFocused()) router.dismissTo(target)
+    },
     /** To the other one of the two pages, with the same target. */
     changePage: (pathname: '/signin' | '/create-account') =>
       router.replace({ pathname, params: { redirect } }),

@@ -42,12 +42,12 @@ export function useSignIn({ option, beforehand }: Options) {
     if (refusal) {
       sendSystemEvent({ eventName: events.refused, eventVariation, metadata: { error: refusal } })
       setMessage([refusal, 'error'])
-      setBusy(false)
     } else {
       sendUserEvent({ eventName: events.accepted, eventVariation })
       arrival.arrive()
     }
     isRunning.current = false
+    setBusy(false)
   }
 
   return { ...arrival, signIn, isBusy, message, setMessage }
