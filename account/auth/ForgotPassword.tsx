@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import { failureText } from '../../foundation/identity/identityService'
+import { failureText, isUnanswered } from '../../foundation/identity/identityService'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { BusyButton, Button, FormMessage, Heading, Input, noMessage, Row, Text, useMedia } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
@@ -31,7 +32,10 @@ export function ForgotPassword() {
         sendUserEvent({ eventName: 'account_password_forgot_submitted' })
         setSent(true)
       } catch (failure) {
-        setMessage([failureText(failure), 'error'])
+        const text = isUnanswered(failure)
+          ? `${NO_ANSWER} Look for our mail before you try again.`
+          : failureText(failure)
+        setMessage([text, 'error'])
       }
     })
 

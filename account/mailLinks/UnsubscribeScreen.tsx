@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { requestChange } from '../../foundation/graphql/requestChange'
-import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { NO_ANSWER, useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { PageWrapper } from '../../foundation/navigation/PageWrapper'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useUser } from '../../foundation/user/useUser'
@@ -69,12 +69,14 @@ function Unsubscribed({ userPublicId, userEmail }: Recipient) {
   useEffect(() => {
     void requestChange(client, OPT_OUT, { userPublicId, userEmail }).then(({ outcome, message }) => {
       if (outcome === 'accepted') setStep('left')
-      else setFailure([message, outcome === 'refused' ? 'warning' : 'error'])
+      else if (outcome === 'refused') setFailure([message, 'warning'])
+      else
+        setFailure([outcome === 'lost' ? `${NO_ANSWER} Open the link again to be sure.` : message, 'error'])
     })
   }, [client, userPublicId, userEmail])
 
   async function returnToList() {
-    const { outcome } = await optIn({}, { failure: null })
+    const { outcome } = await optIn({}, { failure: 'Error subscribing' })
     if (outcome === 'accepted') setStep('back')
   }
 

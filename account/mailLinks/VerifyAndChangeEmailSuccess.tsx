@@ -5,6 +5,7 @@ import { useEffect, useRef } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { requestChange } from '../../foundation/graphql/requestChange'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { applyActionCode, checkActionCode } from '../../foundation/identity/identityService'
 import { Button, ErrorMessage, FormMessage, LoadingFlame } from '../../kit'
@@ -47,11 +48,8 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
     // Only this step is left when it is tried again.
     const result = await requestChange(client, VERIFY_AND_CHANGE_EMAIL, changes.get(code)!)
     if (result.outcome !== 'accepted') {
-      return {
-        isDone: false,
-        message: [`Failed to change email. ${result.message}`, 'error'],
-        mayRetry: true,
-      }
+      const reason = result.outcome === 'lost' ? NO_ANSWER : `Failed to change email. ${result.message}`
+      return { isDone: false, message: [reason, 'error'], mayRetry: true }
     }
     // Whoever leaves the page meanwhile is signed out all the same: the old session names the old address.
     setTimeout(signOut, 5000)

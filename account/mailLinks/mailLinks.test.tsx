@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { signOut } from '../../foundation/identity/identityService'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -85,7 +86,7 @@ test('a changed address reaches the service at the second try, and signs out onc
     'VERIFY_AND_CHANGE_EMAIL',
   )
   await answer('VerifyAndChangeEmail', new Error('No connection'))
-  expect(screen.getByText(/^Failed to change email\./)).toBeVisible()
+  expect(screen.getByText(NO_ANSWER)).toBeVisible()
   await press('Try again')
   await answer('VerifyAndChangeEmail', { verifyAndChangeEmail: { success: true } })
   expect(identity.countOf('accounts:update')).toBe(1)

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { create } from 'zustand'
 
-import { failureText } from '../../foundation/identity/identityService'
+import { failureText, isUnanswered } from '../../foundation/identity/identityService'
 import { useEvent, type Message } from '../../kit'
 
 export type Outcome =
@@ -56,8 +56,7 @@ export function useNextStep(code: string, isReady: boolean, delay: number, step:
 
 /** A refused code is used up or too old. A lost connection says nothing about the code. */
 export function failedOutcome(failure: unknown, refusal: string): Outcome {
-  const { code } = failure as { code?: string }
-  return code === 'auth/network-request-failed'
+  return isUnanswered(failure)
     ? { isDone: false, message: [failureText(failure), 'error'], mayRetry: true }
     : { isDone: false, message: [refusal, 'warning'] }
 }

@@ -1,11 +1,11 @@
 import { gql } from '@apollo/client'
 import { useRouter } from 'expo-router'
 
-import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import { Button, LoadingFlame, Modal, Text, TitledModal } from '../../kit'
+import { isForgotten } from '../../foundation/identity/identityService'
+import { Button, LoadingFlame, Modal, Text, TitledModal, useToastController } from '../../kit'
 
 const DELETE_ACCOUNT: Operation<'DeleteAccount'> = gql`
   mutation DeleteAccount {
@@ -25,13 +25,16 @@ interface DeleteAccountModalProps {
 /** The last question before an account is gone for good. */
 export function DeleteAccountModal({ state, setState }: DeleteAccountModalProps) {
   const router = useRouter()
-  const { requestLogout } = useAuthContext()
+  const toast = useToastController()
+  const { firebaseUser, requestLogout } = useAuthContext()
   const [deleteAccount, isDeleting] = useServiceChange(DELETE_ACCOUNT)
   const close = () => setState(false)
 
   async function confirm() {
-    const { outcome } = await deleteAccount(once({}), { failure: 'Error deleting account' })
-    if (outcome !== 'accepted') return
+    const { outcome } = await deleteAccount({}, { failure: 'Error deleting account' })
+    const isDeleted = outcome === 'lost' && firebaseUser !== null && (await isForgotten(firebaseUser))
+    if (isDeleted) toast.show('Your account is deleted')
+    else if (outcome !== 'accepted') return
     close()
     router.dismissTo('/')
     await requestLogout()

@@ -1,18 +1,18 @@
 import { useState } from 'react'
 
 import { useAccess } from '../../foundation/access/useAccess'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { confirmPassword } from '../../foundation/identity/identityService'
-import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
 import { Field, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
 import { changeFailure, confirmationFailure, EXPIRED } from './credentialFailure'
 import { SettingsForm } from './SettingsForm'
+import { useLeaveForm } from './useLeaveForm'
 
 export function SettingsChangeEmail() {
-  const leave = useLeavePage()
   const toast = useToastController()
   const { user, refetch } = useUser()
   const { firebaseUser, updateFirebaseEmail } = useAuthContext()
@@ -22,6 +22,7 @@ export function SettingsChangeEmail() {
   const [password, setPassword] = useState('')
   const [message, setMessage] = useState(noMessage)
   const [run, isBusy] = useOneAtATime()
+  const noteFields = useLeaveForm(email, password)
 
   const submit = () =>
     run(async () => {
@@ -36,6 +37,7 @@ export function SettingsChangeEmail() {
       }
       if (!password) return setMessage(['Please enter your password', 'error'])
 
+      const leave = noteFields()
       try {
         await confirmPassword(firebaseUser, current, password)
       } catch (failure) {
@@ -44,7 +46,7 @@ export function SettingsChangeEmail() {
       try {
         await updateFirebaseEmail(email)
       } catch (failure) {
-        const text = changeFailure(failure)
+        const text = changeFailure(failure, `${NO_ANSWER} Look for our mail at the new address first.`)
         return setMessage([text, text === EXPIRED ? 'warning' : 'error'])
       }
       refetch().catch((failure) => console.warn('Asking for the user failed:', failure))

@@ -3,15 +3,14 @@ import { useState } from 'react'
 import { useAccess } from '../../foundation/access/useAccess'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { failureText } from '../../foundation/identity/identityService'
-import { useLeavePage } from '../../foundation/paths/useLeavePage'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Field, Input, noMessage, useFieldOrder, useToastController } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
 import { changeFailure } from './credentialFailure'
 import { SettingsForm } from './SettingsForm'
+import { useLeaveForm } from './useLeaveForm'
 
 export function SettingsChangePassword() {
-  const leave = useLeavePage()
   const toast = useToastController()
   const { updateFirebasePassword } = useAuthContext()
   const { requireLogin } = useAccess()
@@ -20,6 +19,7 @@ export function SettingsChangePassword() {
   const [repeated, setRepeated] = useState('')
   const [message, setMessage] = useState(noMessage)
   const [run, isBusy] = useOneAtATime()
+  const noteFields = useLeaveForm(password, repeated)
 
   const submit = () =>
     run(async () => {
@@ -29,6 +29,7 @@ export function SettingsChangePassword() {
       }
       // The identity service takes an empty one for no change at all.
       if (!password) return setMessage([failureText({ code: 'auth/weak-password' }), 'error'])
+      const leave = noteFields()
       try {
         await updateFirebasePassword(password)
       } catch (failure) {

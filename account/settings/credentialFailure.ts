@@ -1,8 +1,7 @@
-import { failureText } from '../../foundation/identity/identityService'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
+import { codeOf, failureText, isUnanswered } from '../../foundation/identity/identityService'
 
 export const EXPIRED = 'Sign in has expired'
-
-const codeOf = (failure: unknown) => String((failure as { code?: unknown } | null)?.code)
 
 const tooOld = ['auth/requires-recent-login', 'auth/user-token-expired', 'auth/invalid-credential', '400']
 const wrong = ['auth/wrong-password', 'auth/invalid-credential', 'auth/invalid-login-credentials']
@@ -11,6 +10,8 @@ const wrong = ['auth/wrong-password', 'auth/invalid-credential', 'auth/invalid-l
 export const confirmationFailure = (failure: unknown) =>
   failureText(wrong.includes(codeOf(failure)) ? { code: 'auth/wrong-password' } : failure)
 
-/** Why address or password weren't changed. */
-export const changeFailure = (failure: unknown) =>
-  tooOld.includes(codeOf(failure)) ? EXPIRED : failureText(failure)
+/** Why address or password weren't changed, as far as anybody knows. */
+export function changeFailure(failure: unknown, loss = NO_ANSWER) {
+  if (isUnanswered(failure)) return loss
+  return tooOld.includes(codeOf(failure)) ? EXPIRED : failureText(failure)
+}

@@ -3,13 +3,14 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { offered, version } from '../../ai-models/testVersions'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
-import { sessionTransferSignIn } from '../../foundation/identity/identityService'
+import { sessionTransferSignIn, type Identity } from '../../foundation/identity/identityService'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { deviceStore } from '../../foundation/store/deviceStore'
-import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { AccountSettingsHome } from './AccountSettingsHome'
 import { SafetySettingsScreen } from './SafetySettingsScreen'
 import { SettingsChangeEmail } from './SettingsChangeEmail'
+import { SettingsChangePassword } from './SettingsChangePassword'
 import { SettingsLinkedAccounts } from './SettingsLinkedAccounts'
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
@@ -32,6 +33,46 @@ test('only a deletion that the service agrees to signs out', async () => {
   await answer('DeleteAccount', { deleteAccount: { success: true } })
   expect(sent('DeleteAccount')).toHaveLength(2)
   expect(requestLogout).toHaveBeenCalledTimes(1)
+  expect(path()).toBe('/')
+})
+
+test('a deletion whose answer got lost counts once the identity service knows nobody any more', async () => {
+  const requestLogout = jest.fn(async () => {})
+  const reload = () => Promise.reject({ code: 'auth/user-token-expired' })
+  const { answer, path, toast } = await renderScreen(<AccountSettingsHome />, {
+    path: '/settings',
+    identity: { requestLogout, firebaseUser: { reload } as Partial<Identity> as Identity },
+  })
+  await press('Delete Account')
+  await press('Delete')
+  await answer('DeleteAccount', new Error('No connection'))
+  expect(toast()?.title).toBe('Your account is deleted')
+  expect(requestLogout).toHaveBeenCalledTimes(1)
+  expect(path()).toBe('/')
+})
+
+test('a new password leaves its form once it is taken, but not what is typed there by then', async () => {
+  let take = () => {}
+  const updateFirebasePassword = () => new Promise<void>((resolve) => (take = resolve))
+  const { path, toast } = await renderScreen(<SettingsChangePassword />, {
+    path: '/settings/change-password',
+    identity: { updateFirebasePassword },
+  })
+  const submit = async (password: string) => {
+    type('New password', password)
+    type('New password again', password)
+    await press('Submit')
+  }
+  await submit('endings')
+  type('New password', 'beginnings')
+  take()
+  await wait()
+  expect(toast()?.title).toBe('Password Updated!')
+  expect(path()).toBe('/settings/change-password')
+
+  await submit('beginnings')
+  take()
+  await wait()
   expect(path()).toBe('/')
 })
 

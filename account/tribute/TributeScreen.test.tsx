@@ -20,7 +20,12 @@ test('a failed checkout can be tried again, and an open one is found again', asy
 
   const redirectUrl = 'https://pay.test/1'
   await press('SEND TRIBUTE')
+  await press('$50')
   await answer('StripeCheckout', { stripeCheckout: { success: true, redirectUrl } })
+  // It comes too late for whoever wants to give more.
+  expect(openURL).not.toHaveBeenCalled()
+  await press('$25')
+  await press('SEND TRIBUTE')
   await press('SEND TRIBUTE')
   expect(openURL.mock.calls).toEqual([[redirectUrl], [redirectUrl]])
   expect(sent('StripeCheckout').map(({ amount }) => amount)).toEqual([2500, 2500])

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useFlag } from '../../foundation/flags/useFlag'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { getImage } from '../../foundation/paths/getImage'
+import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import {
@@ -19,6 +20,7 @@ import {
   Row,
   Text,
   Theme,
+  useEvent,
   useMedia,
 } from '../../kit'
 import { AccordionCard } from '../../story-settings/AccordionCard'
@@ -103,6 +105,8 @@ function TributeForm() {
   const [preset, setPreset] = useState('')
   const [custom, setCustom] = useState('')
   const cents = centsOf(preset, custom)
+  const notePlace = useNotePlace()
+  const latestCents = useEvent(() => cents)
 
   function choose(value: string) {
     setPreset(value)
@@ -112,7 +116,8 @@ function TributeForm() {
   function handleTributeSubmit() {
     if (!cents) return
     sendUserEvent({ eventName: 'submit_valorn_tribute_pressed', metadata: { amount: cents } })
-    void checkout(cents)
+    const isStillThere = notePlace()
+    void checkout(cents, () => isStillThere() && latestCents() === cents)
   }
 
   return (

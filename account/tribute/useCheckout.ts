@@ -31,20 +31,26 @@ export function useCheckout() {
 
   const priceId = releaseChannel === 'dev' ? config.TRIBUTE_PRICE_ID_DEVELOPMENT : config.TRIBUTE_PRICE_ID
 
-  async function checkout(amount: number) {
+  /** It opens only if the person still waits for it, and still wants to give as much. */
+  async function checkout(amount: number, isStillWanted: () => boolean) {
     const key = `${priceId} ${amount}`
     const known = pages.current.get(key)
     if (known) return Linking.openURL(known)
 
     const { outcome, answer } = await openCheckout(
       { priceId, successUrl, cancelUrl, amount },
-      { failure: 'Something went wrong', refusal: 'Checkout failed' },
+      {
+        failure: 'Something went wrong',
+        refusal: 'Checkout failed',
+        loss: 'No answer came from Quillmere. Nothing is paid yet: please try again.',
+      },
     )
     if (outcome === 'underway') return
     if (outcome !== 'accepted') {
       sendUserEvent({ eventName: 'pricing_checkout_error', metadata: { priceId } })
     } else if (answer.redirectUrl) {
       pages.current.set(key, answer.redirectUrl)
+      if (!isStillWanted()) return
       sendUserEvent({ eventName: 'pricing_checkout_redirect', metadata: { priceId } })
       await Linking.openURL(answer.redirectUrl)
     }

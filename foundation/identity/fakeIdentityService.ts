@@ -26,6 +26,7 @@ export function createFakeIdentityService() {
   const accounts: Account[] = []
   const calls: { operation: string; input: Input }[] = []
   const refusals = new Map<string, string>()
+  const losses = new Map<string, 'done' | 'undone'>()
   const errands = new Map<string | undefined, Errand>()
   const state = { tokenLifetime: 3600 }
   let tokens = 0
@@ -109,13 +110,14 @@ export function createFakeIdentityService() {
       if (newPassword) errands.delete(oobCode)
       return errand
     },
-    'accounts:update': ({ idToken, oobCode, deleteProvider = '' }) => {
+    'accounts:update': ({ idToken, oobCode, password, deleteProvider = '' }) => {
       if (oobCode) {
         const { email } = errandOf(oobCode)
         errands.delete(oobCode)
         return { email }
       }
       const account = holderOf(idToken)
+      if (password) account.password = password
       const isKept = ({ providerId }: { providerId: string }) => !deleteProvider.includes(providerId)
       account.providerUserInfo = account.providerUserInfo.filter(isKept)
       return account
@@ -140,14 +142,20 @@ export function createFakeIdentityService() {
     /** Answers an operation with this error code from now on; without a code, as before. */
     refuse: (operation: string, code?: string) =>
       code ? refusals.set(operation, code) : refusals.delete(operation),
+    /** The next answer to an operation gets lost. */
+    lose: (operation: string, work: 'done' | 'undone') => losses.set(operation, work),
     answer(url: string, body: string): Response {
       const operation = new URL(url).pathname.split('/').at(-1)!
       const input = body.startsWith('{') ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body))
       calls.push({ operation, input })
+      const loss = losses.get(operation)
+      losses.delete(operation)
       try {
         const code = refusals.get(operation)
         if (code) throw new Refusal(code)
-        return Response.json(operations[operation](input))
+        const answer = loss === 'undone' ? {} : operations[operation](input)
+        if (loss) throw new TypeError('Network request failed')
+        return Response.json(answer)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
         return Response.json({ error: { code: 400, message: error.message } }, { status: 400 })

@@ -9,6 +9,7 @@ import {
   signInAnonymously,
   signOut,
   unlinkProviderAccount,
+  updatePassword,
 } from './identityService'
 import type { Credentials } from './identityService'
 import { signInCancelled } from './signInCancelled'
@@ -63,6 +64,17 @@ test.each<[string, Partial<Credentials>, string]>([
   expect(getCurrentUser()?.isAnonymous).toBe(true)
   expect(await AsyncStorage.getItem('QMR_AUTH')).toBeNull()
 })
+
+test.each(['done', 'undone'] as const)(
+  'a new password is the right one although the first answer got lost, its work %s',
+  async (work) => {
+    await ask({ option: 'register', ...mira })
+    network.identity.lose('accounts:update', work)
+    await updatePassword(getCurrentUser()!, 'endings')
+    expect(network.identity.accounts).toMatchObject([{ email: mira.email, password: 'endings' }])
+    expect(network.identity.countOf('accounts:update')).toBe(work === 'done' ? 1 : 2)
+  },
+)
 
 test('closing the Google dialog', async () => {
   mockGoogleIdToken.mockRejectedValue(signInCancelled())

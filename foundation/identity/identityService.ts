@@ -48,8 +48,22 @@ export async function getFirebaseToken(identity: Identity | null, force = false)
 /** The address changes once the link mailed to the new one is opened. */
 export const updateEmail = (identity: Identity, email: string) =>
   firebase.verifyBeforeUpdateEmail(identity, email)
-export const updatePassword = (identity: Identity, password: string) =>
-  firebase.updatePassword(identity, password)
+
+/** Where no answer came, only the new password itself tells whether it was taken. */
+export async function updatePassword(identity: Identity, password: string) {
+  try {
+    await firebase.updatePassword(identity, password)
+  } catch (failure) {
+    if (!isUnanswered(failure) || !identity.email) throw failure
+    try {
+      await confirmPassword(identity, identity.email, password)
+    } catch (refusal) {
+      if (isUnanswered(refusal)) throw failure
+      await firebase.updatePassword(identity, password)
+    }
+  }
+}
+
 export const sendEmailVerification = (identity: Identity) => firebase.sendEmailVerification(identity)
 export const sendPasswordResetEmail = (email: string) => firebase.sendPasswordResetEmail(auth, email)
 
@@ -63,6 +77,13 @@ export const applyActionCode = (code: string) => firebase.applyActionCode(auth, 
 export const verifyPasswordResetCode = (code: string) => firebase.verifyPasswordResetCode(auth, code)
 export const confirmPasswordReset = (code: string, password: string) =>
   firebase.confirmPasswordReset(auth, code, password)
+
+/** Whether the identity service knows the person no more. It may not answer that either. */
+export const isForgotten = (identity: Identity) =>
+  identity.reload().then(
+    () => false,
+    (failure) => ['auth/user-token-expired', 'auth/user-not-found'].includes(codeOf(failure)),
+  )
 
 /** For what goes on by itself: nobody is told of a failure but the console. */
 const inBackground = (what: string, work: Promise<unknown>) =>
@@ -96,11 +117,13 @@ const failureTexts: Record<string, string> = {
   '12501': 'Sign in cancelled. Please try again.',
 }
 
+export const codeOf = (failure: unknown) => String((failure as { code?: unknown } | null)?.code)
+
+/** Nobody here knows whether the identity service has done what it was asked for. */
+export const isUnanswered = (failure: unknown) => codeOf(failure) === 'auth/network-request-failed'
+
 /** What a failure of the identity service or a sign-in dialog says to the user. */
-export function failureText(error: unknown) {
-  const { code } = (error ?? {}) as { code?: unknown }
-  return failureTexts[String(code)] ?? String(error)
-}
+export const failureText = (error: unknown) => failureTexts[codeOf(error)] ?? String(error)
 
 /** The person's proof, or a text that says why there is none. */
 async function getAuthMethod({ method, email, password }: Credentials): Promise<AuthCredential | string> {
