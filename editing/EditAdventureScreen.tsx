@@ -35,9 +35,8 @@ export function EditAdventureScreen() {
       {(adventure) => (
         <EditorFrame
           title="Edit Adventure"
+          story={adventure}
           tab={tab}
-          hasUnsavedChanges={editor.hasUnsavedChanges}
-          saving={editor.saving}
           finish={finish}
           pills={
             <AdventureEditPillSwitch

@@ -60,6 +60,18 @@ test('what is typed is saved once it pauses, and nothing else', async () => {
   expect(events()).toEqual(['scenario_saved'])
 })
 
+test('"Saved" waits for story cards, too', async () => {
+  const storyCards = [{ id: '7', type: 'character', title: 'Maud', value: 'Keeps the inn' }]
+  const { answer } = await openEditor({ storyCards }, { width: 1024 })
+  await press('Story Cards')
+  await press('Maud')
+  type('Value', 'Owns the inn')
+  await wait(600)
+  expect(screen.queryByText('Saved')).toBeNull()
+  await answer('UseAutoSaveStoryCard', { updateStoryCard: { storyCard: storyCards[0] } })
+  expect(screen.getByText('Saved', { includeHiddenElements: true })).toBeTruthy()
+})
+
 test('Finish leaves at once and sends what waits, once', async () => {
   const { sent, path } = await openEditor()
   type('Scenario title', 'The Inn at Night')

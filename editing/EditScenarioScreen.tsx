@@ -67,9 +67,8 @@ export function EditScenarioScreen() {
       {(scenario) => (
         <EditorFrame
           title="Edit Scenario"
+          story={scenario}
           tab={tab}
-          hasUnsavedChanges={editor.hasUnsavedChanges}
-          saving={editor.saving}
           finish={finish}
           phoneHeader={
             <ScenarioBar

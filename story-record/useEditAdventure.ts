@@ -145,8 +145,6 @@ export function useEditAdventure(shortId = '') {
     /** Null when the service knows none. */
     adventure,
     setAdventureFields,
-    hasUnsavedChanges: all.some(({ hasUnsavedChanges }) => hasUnsavedChanges),
-    saving: all.some(({ isSaving }) => isSaving),
     /** Sends at once what waits in any group. */
     updateAdventure: () => Promise.all(all.map((saver) => saver.finish())),
     loading: loading || state.loading,

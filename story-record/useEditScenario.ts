@@ -74,7 +74,6 @@ export function useEditScenario(shortId = '') {
     scenario,
     type: chosenType ?? scenario?.type ?? 'simple',
     setScenarioFields: useEvent((changes: Partial<ScenarioFields>) => change(changes, pause)),
-    hasUnsavedChanges: saver.hasUnsavedChanges,
     saving: saver.isSaving,
     /** Sends at once what waits, and tells what became of it. */
     updateScenario: saver.finish,

@@ -1,14 +1,15 @@
 import type { ReactNode } from 'react'
 
 import { Box, Heading, Icon, Row } from '../../kit'
-import type { GetProps } from '../../kit'
 import { EditorPage } from './EditorPage'
 import { SavedStatus } from './SavedStatus'
 import { SaveButton } from './SaveButton'
 import type { EditorTab } from './selectedTab'
+import type { EditedStory } from './useIsStorySaved'
 
-interface EditorFrameProps extends GetProps<typeof SavedStatus> {
+interface EditorFrameProps {
   title: string
+  story: EditedStory
   tab: EditorTab
   pills: ReactNode
   finish: () => void
@@ -19,15 +20,7 @@ interface EditorFrameProps extends GetProps<typeof SavedStatus> {
 }
 
 /** What the editors of adventures and scenarios have around their tabs. */
-export function EditorFrame({
-  title,
-  tab,
-  pills,
-  finish,
-  phoneHeader,
-  children,
-  ...status
-}: EditorFrameProps) {
+export function EditorFrame({ title, story, tab, pills, finish, phoneHeader, children }: EditorFrameProps) {
   const action = <SaveButton finish={finish} />
   return (
     <EditorPage
@@ -41,7 +34,7 @@ export function EditorFrame({
           <Icon name="pencil" />
           <Heading small>{title}</Heading>
           <Box flex={1}>
-            <SavedStatus {...status} />
+            <SavedStatus story={story} />
           </Box>
           {action}
         </Row>

@@ -1,12 +1,9 @@
 import { AnimatePresence, Box, Icon, Row, Text } from '../../kit'
+import { useIsStorySaved } from './useIsStorySaved'
+import type { EditedStory } from './useIsStorySaved'
 
-interface SavedStatusProps {
-  hasUnsavedChanges: boolean
-  saving: boolean
-}
-
-export function SavedStatus({ hasUnsavedChanges, saving }: SavedStatusProps) {
-  const isSaved = !hasUnsavedChanges && !saving
+export function SavedStatus({ story }: { story: EditedStory }) {
+  const isSaved = useIsStorySaved(story)
   return (
     <Box height="$3" justifyContent="center" role="status">
       <AnimatePresence>

@@ -4,7 +4,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { AppState } from 'react-native'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
-import { dropUnsaved, useAutosave, useUnsaved } from './autosave'
+import { dropUnsaved, useAutosave, useIsSaved, useUnsaved } from './autosave'
 import type { Pace, SaveOutcome } from './autosave'
 import { createCache } from './cache'
 import { catchUp } from './reconnection'
@@ -49,6 +49,7 @@ function writeLetters({ pace = { after: 1000 } as Pace } = {}) {
         () => ({
           ...useAutosave<Letter>(key, { save, refusal: 'Not saved' }),
           unsaved: useUnsaved<Letter>(key),
+          isSaved: useIsSaved((name) => name === key),
         }),
         {
           wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
@@ -59,8 +60,8 @@ function writeLetters({ pace = { after: 1000 } as Pace } = {}) {
         type: (letter: Letter) => act(() => editor.result.current.change(letter, pace)),
         finish: () => editor.result.current.finish(),
         shown: () => {
-          const { unsaved, hasUnsavedChanges, isSaving } = editor.result.current
-          return { ...unsaved, hasUnsavedChanges, isSaving }
+          const { unsaved, isSaved, isSaving } = editor.result.current
+          return { ...unsaved, isSaved, isSaving }
         },
       }
     },
@@ -82,9 +83,9 @@ test('typing is saved once it pauses, and shows as unsaved until the service has
   expect(sent).toEqual([])
   await pass(1)
   expect(sent).toEqual([{ title: 'Dear' }])
-  expect(editor.shown()).toEqual({ title: 'Dear', hasUnsavedChanges: false, isSaving: true })
+  expect(editor.shown()).toEqual({ title: 'Dear', isSaved: false, isSaving: true })
   await answer(accepted)
-  expect(editor.shown()).toEqual({ hasUnsavedChanges: false, isSaving: false })
+  expect(editor.shown()).toEqual({ isSaved: true, isSaving: false })
 })
 
 test('what is typed during a save survives its answer and goes out after it, with one save at a time', async () => {
@@ -96,7 +97,7 @@ test('what is typed during a save survives its answer and goes out after it, wit
   await pass(5000)
   expect(sent).toHaveLength(1)
   await answer(accepted)
-  expect(editor.shown()).toEqual({ title: 'Dearest', hasUnsavedChanges: true, isSaving: false })
+  expect(editor.shown()).toEqual({ title: 'Dearest', isSaved: false, isSaving: false })
   await pass(1000)
   expect(sent[1]).toEqual({ title: 'Dearest' })
 })
@@ -126,7 +127,7 @@ test('what the service refuses stays, and waits for the next change or the closi
   await pass(1000)
   await answer(refused)
   expect(toast()).toBe('Not saved: Too rude')
-  expect(editor.shown()).toEqual({ title: 'Damn', hasUnsavedChanges: true, isSaving: false })
+  expect(editor.shown()).toEqual({ title: 'Damn', isSaved: false, isSaving: false })
   await pass(60_000)
   expect(sent).toHaveLength(1)
 

@@ -85,6 +85,12 @@ export const useUnsavedField = <Fields, Name extends string & keyof Fields>(key:
 export const unsavedOf = <Fields>(key: string) =>
   valuesOf<Fields>(useUnsavedRecords.getState()[key] ?? nothing)
 
+/** Whether the service has all that was typed into the records whose keys are meant. */
+export const useIsSaved = (isMeant: (key: string) => boolean) =>
+  useUnsavedRecords((records) =>
+    Object.entries(records).every(([key, { changes }]) => changes.length === 0 || !isMeant(key)),
+  )
+
 /** Sends at once what waits for the record with this key, and tells what became of it. */
 export const finishSaving = async (key: string) => savers.get(key)?.finish() ?? nothingToSave
 
@@ -102,9 +108,6 @@ export function saveNow<Fields extends object>(
 /** With an empty key there is no record yet, and changes go nowhere. */
 export function useAutosave<Fields extends object>(key: string, saving: Saving<Fields>) {
   const client = useApolloClient()
-  const hasUnsavedChanges = useUnsavedRecords(({ [key]: record = nothing }) =>
-    record.changes.some(({ isSent }) => !isSent),
-  )
   const isSaving = useUnsavedRecords(({ [key]: record = nothing }) => record.isSaving)
 
   useEffect(() => {
@@ -117,8 +120,6 @@ export function useAutosave<Fields extends object>(key: string, saving: Saving<F
   })
 
   return {
-    /** Something isn't even on its way. */
-    hasUnsavedChanges,
     isSaving,
     /** Always the same function, so that typing draws nothing but what shows the text. */
     change,

@@ -40,6 +40,7 @@ interface Change {
   client: ApolloClient
   mutation: object
   record: string
+  queue?: string
 }
 
 /** Lives outside the components: the menu that sent a change closes before the answer, and may open again. */
@@ -72,9 +73,10 @@ export function useServiceChange<
     variables: Sent<Variables>,
     { failure, refusal, loss, concerns = [], tell = showToast, ...expectation }: ChangeOptions<Data, Answer>,
   ): Promise<Told<Answer> | Underway> {
-    const current = { client, mutation, record: record || JSON.stringify(variables) }
+    const { queue } = expectation
+    const current = { client, mutation, record: record || JSON.stringify(variables), queue }
     const isAsked = useUnderway.getState().some((one) => isOurs(one) && one.record === current.record)
-    if (isAsked && !expectation.queue) return { outcome: 'underway', message: '' }
+    if (isAsked && !queue) return { outcome: 'underway', message: '' }
 
     useUnderway.setState((all) => [...all, current], true)
     const result = await requestChange<Data, Variables, Answer>(client, mutation, variables, expectation)
@@ -90,6 +92,10 @@ export function useServiceChange<
 
   return [change, isBusy] as const
 }
+
+/** Whether an answer is still to come to a change in one of the queues that are meant. */
+export const useIsQueued = (isMeant: (queue: string) => boolean) =>
+  useUnderway((all) => all.some(({ queue }) => queue && isMeant(queue)))
 
 /** What stands in an answer beside `success` and `message`. */
 const recordsIn = (answer: object = {}) =>
