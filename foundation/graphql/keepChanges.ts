@@ -1,6 +1,6 @@
 import { ApolloLink } from '@apollo/client'
 import { OperationTypeNode } from 'graphql'
-import { finalize, tap } from 'rxjs'
+import { finalize, map } from 'rxjs'
 
 import { makeListChanges } from './changeList'
 import { perClient } from './perClient'
@@ -65,16 +65,16 @@ export const keepChanges = new ApolloLink((operation, forward) => {
 
   return forward(operation).pipe(
     makeListChanges(operation),
-    tap(({ data }) => {
+    map((result) => {
+      const isToBeNoted = isChange && underway.size > 1
+      if (made.size === 0 && !isToBeNoted) return result
       // Other changes stand over this answer, and this change over the answers to come.
-      if (made.size > 0) {
-        forEachRecord(data, (key, record) =>
-          memory.layOver(key, record, leftAt, isChange && aboutOf(operation, record)),
-        )
-      }
-      if (isChange && underway.size > 1) {
-        forEachRecord(data, (key, record) => memory.note(key, record, leftAt, aboutOf(operation, record)))
-      }
+      const data = copyOf(result.data, (key, record) => {
+        const about = isChange && aboutOf(operation, record)
+        memory.layOver(key, record, leftAt, about)
+        if (about && isToBeNoted) memory.note(key, record, leftAt, about)
+      })
+      return { ...result, data }
     }),
     finalize(() => {
       underway.delete(leftAt)
@@ -86,10 +86,13 @@ export const keepChanges = new ApolloLink((operation, forward) => {
 const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 const isRecord = (value: unknown) => isObject(value) && '__typename' in value
 
-function forEachRecord(answer: unknown, act: (key: string, record: Fields) => void) {
-  if (!isObject(answer)) return
-  if (answer.__typename && answer.id) act(`${answer.__typename}:${answer.id}`, answer)
-  for (const value of Object.values(answer)) forEachRecord(value, act)
+/** Parts of an answer may be the cache's own, so `act` gets copies of the records in it to change. */
+function copyOf<Part>(answer: Part, act: (key: string, record: Fields) => void): Part {
+  if (!isObject(answer)) return answer
+  const copy: Fields & Part = Object.assign(Array.isArray(answer) ? [] : {}, answer)
+  for (const [name, value] of Object.entries(answer)) Object.assign(copy, { [name]: copyOf(value, act) })
+  if (copy.__typename && copy.id) act(`${copy.__typename}:${copy.id}`, copy)
+  return copy
 }
 
 type About = (field: string) => boolean
