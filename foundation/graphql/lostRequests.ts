@@ -33,13 +33,12 @@ export const timeLimits = {
 } as const
 
 /**
- * Calls off what takes longer than its `timeLimit`, wherever it is on its way. Every change has one: a request that was
- * swallowed would keep its button off for ever. It goes before the link that repeats.
+ * Calls off what takes longer than its `timeLimit`, wherever it is on its way. A request that was swallowed would keep its
+ * button off for ever, or its page waiting, and whoever asks the same again would wait with it. It goes before the link
+ * that repeats.
  */
 export const keepTimeLimit = new ApolloLink((operation, forward) => {
-  const isChange = operation.operationType === OperationTypeNode.MUTATION
-  const { timeLimit = isChange ? timeLimits.anyChange : undefined } = operation.getContext() as {
-    timeLimit?: number
-  }
-  return timeLimit ? forward(operation).pipe(timeout(timeLimit)) : forward(operation)
+  if (operation.operationType === OperationTypeNode.SUBSCRIPTION) return forward(operation)
+  const { timeLimit = timeLimits.anyChange } = operation.getContext() as { timeLimit?: number }
+  return forward(operation).pipe(timeout(timeLimit))
 })
