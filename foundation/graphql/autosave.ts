@@ -217,13 +217,12 @@ class Saver {
         outcome === 'accepted' ? this.waiting : changes.map((change) => ({ ...change, isSent: false })),
       isSaving: false,
     })
-    if (isTypedOn) this.wait()
-
     if (outcome === 'lost') {
       // The connection may have come back while this one still waited for its answer.
-      if (!isTypedOn) this.sendIn(sentAt < reconnectedAt ? 0 : TRY_AGAIN)
+      this.sendIn(sentAt < reconnectedAt ? 0 : TRY_AGAIN)
       return noteLoss(this)
     }
+    if (isTypedOn) this.wait()
     if (outcome !== 'accepted' && this.saving?.refusal) {
       const type = outcome === 'refused' ? 'warning' : 'error'
       toaster.show(worded(this.saving.refusal, message), { customData: { type } })
