@@ -1,21 +1,22 @@
-import type { ApolloCache, Reference } from '@apollo/client'
+import type { ApolloCache } from '@apollo/client'
 
-import { changeHeldCards } from './changeHeldCards'
-import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
+import { GET_ADVENTURE, GET_SCENARIO } from '../../discovery/loader/useContent'
+import { changeList } from '../../foundation/graphql/changeList'
 import type { CardOwner, StoryCardRecord } from './storyCard'
 
 /** Puts a card in front of its story's cards, as the cache holds them at this moment. */
-export function putCardFirst(cache: ApolloCache, owner: CardOwner, card: StoryCardRecord) {
-  changeHeldCards(owner.shortId, () => {
-    const record = cache.writeFragment({ fragment: StoryCardFragment, data: card })
-    cache.modify({
-      id: cache.identify({ __typename: owner.__typename, id: owner.id }),
-      fields: {
-        storyCards: (held, { readField }) => [
-          record,
-          ...((held as Reference[] | null) ?? []).filter((other) => readField('id', other) !== card.id),
-        ],
-      },
-    })
-  })
+export function putCardFirst(cache: ApolloCache, { __typename, shortId }: CardOwner, card: StoryCardRecord) {
+  const withCard = <Story extends Pick<CardOwner, 'storyCards'>>(story: Story | null) =>
+    story && { ...story, storyCards: [card, ...(story.storyCards ?? []).filter(({ id }) => id !== card.id)] }
+  const variables = { shortId }
+
+  if (__typename === 'Scenario') {
+    changeList(cache, { query: GET_SCENARIO, variables }, ({ scenario }) => ({
+      scenario: withCard(scenario),
+    }))
+  } else {
+    changeList(cache, { query: GET_ADVENTURE, variables }, ({ adventure }) => ({
+      adventure: withCard(adventure),
+    }))
+  }
 }

@@ -6,7 +6,6 @@ import type { DeleteStoryCardInput, Operation } from '../../foundation/graphql/o
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { changeHeldCards } from './changeHeldCards'
 import { saverKey } from './storyCard'
 import { heldCard } from './wholeCard'
 
@@ -48,14 +47,8 @@ export function useDeleteStoryCard() {
     sendUserEvent({ eventName: 'story_card_deleted' })
     const { outcome, settled } = await deletion
     await settled
-    if (outcome !== 'accepted' && !heldCard(client, input.id)?.deletedAt) return
-    dropUnsavedOf(saverKey(input, input.id))
-    changeHeldCards(input.shortId, () =>
-      client.cache.modify({
-        id: client.cache.identify({ __typename: 'StoryCard', id: input.id }),
-        fields: { deletedAt: () => deletedAt },
-      }),
-    )
+    const isGone = outcome === 'accepted' || heldCard(client, input.id)?.deletedAt
+    if (isGone) dropUnsavedOf(saverKey(input, input.id))
   }
 
   const deleteStoryCard = (input: DeleteStoryCardInput) =>

@@ -4,7 +4,6 @@ import { useApolloClient } from '@apollo/client/react'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { changeHeldCards } from './changeHeldCards'
 import { saverKey } from './storyCard'
 import type { CardFields, CardOwner, StoryCardRecord } from './storyCard'
 import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
@@ -49,13 +48,7 @@ export function useUpdateStoryCard() {
       failure: 'Error updating story card',
     })
     sendUserEvent({ eventName: 'story_card_updated' })
-    const { answer } = await change
-    const data = answer?.storyCard
-    if (data) {
-      changeHeldCards(content.shortId, () =>
-        client.cache.writeFragment({ fragment: StoryCardFragment, data }),
-      )
-    }
+    await change
   }
 
   return { updateStoryCard }
