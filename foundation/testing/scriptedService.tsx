@@ -21,7 +21,7 @@ type Variables = Record<string, unknown>
  */
 export type Answer<Asked = Variables> = (variables: Asked) => object | Promise<object>
 
-type VariablesOf<Document> = Document extends TypedDocumentNode<unknown, infer Asked> ? Asked : never
+export type VariablesOf<Document> = Document extends TypedDocumentNode<unknown, infer Asked> ? Asked : never
 
 /** By operation name. */
 export type Answers = { [Name in keyof Operations]?: Answer<VariablesOf<Operations[Name]>> }

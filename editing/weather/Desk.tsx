@@ -1,0 +1,145 @@
+import { createContext, useContext, useEffect, useState } from 'react'
+
+import { useContent } from '../../discovery/loader/useContent'
+import type { Content } from '../../discovery/loader/useContent'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { ownerInput } from '../../story-cards/record/storyCard'
+import type { StoryCardRecord } from '../../story-cards/record/storyCard'
+import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
+import { useDeleteStoryCard } from '../../story-cards/record/useDeleteStoryCard'
+import { useUpdateStoryCard } from '../../story-cards/record/useUpdateStoryCard'
+import type { Scenario } from '../../story-record/editFields'
+import { useAdventureFields, useEditAdventure } from '../../story-record/useEditAdventure'
+import { useEditContent } from '../../story-record/useEditContent'
+import { useEditScenario, useScenarioFields } from '../../story-record/useEditScenario'
+import { childrenOf } from '../options/optionTree'
+import type { ScenarioOption } from '../options/optionTree'
+import { useOptionTexts } from '../options/useOptionTexts'
+import { useScenarioOption } from '../options/useScenarioOption'
+
+/** An editor, the choices or cards of a story, or one of these. */
+export interface Page {
+  shown: Record<string, unknown>
+  /** Types a text into one of its fields. */
+  write?: (text: object) => void
+  /** Presses "Finish", or leaves the field. */
+  finish?: () => void
+  /** Adds a choice. */
+  add?: () => void
+  remove?: () => void
+  /** Offers a card for the character creator, or takes the offer back. */
+  offer?: (isOffered: boolean) => void
+}
+
+/** Each by its name, such as "inn", "choices of inn", "choice door", "card maud", and "maud" for a card's editor. */
+export type Pages = Map<string, Page>
+
+/** What a page shows something of. */
+export const recordOf = (page: string) => page.replace(/^(choice|choices of|card|cards of) /, '')
+
+const PagesContext = createContext<Pages>(new Map())
+
+/** Keeps a page within reach of the plan while it is open. */
+function usePage(name: string, page?: Page) {
+  const pages = useContext(PagesContext)
+  useEffect(() => {
+    if (page) pages.set(name, page)
+    return () => void pages.delete(name)
+  })
+}
+
+interface DeskProps {
+  pages: Pages
+  /** "inn" and "lamp" are stories, "door/maud" is a card. */
+  open: readonly string[]
+}
+
+/** The editors that somebody has open on one device, without their looks. */
+export const Desk = ({ pages, open }: DeskProps) => (
+  <PagesContext value={pages}>
+    {open.map((name) => {
+      if (name.includes('/')) return <CardPage key={name} name={name} />
+      return name === 'lamp' ? <AdventurePage key={name} /> : <ScenarioPage key={name} name={name} />
+    })}
+  </PagesContext>
+)
+
+function AdventurePage() {
+  const { adventure, setAdventureFields, updateAdventure } = useEditAdventure('lamp')
+  const shown = useAdventureFields(adventure)
+  usePage('lamp', shown && { shown: { ...shown }, write: setAdventureFields, finish: updateAdventure })
+  return adventure && <Cards content={adventure} />
+}
+
+function ScenarioPage({ name }: { name: string }) {
+  const { scenario, setScenarioFields, updateScenario } = useEditScenario(name)
+  const shown = useScenarioFields(scenario)
+  usePage(name, shown && { shown: { ...shown }, write: setScenarioFields, finish: updateScenario })
+  return (
+    scenario && (
+      <>
+        <Cards content={scenario} />
+        {scenario.type === 'multipleChoice' && <Choices root={scenario} />}
+      </>
+    )
+  )
+}
+
+function Choices({ root }: { root: Scenario }) {
+  const { createOptions } = useScenarioOption({ rootScenario: root })
+  const choices = childrenOf(root, root.options)
+  usePage(`choices of ${root.shortId}`, {
+    shown: { choices: choices.map(({ shortId }) => shortId) },
+    add: () => createOptions({ title: 'Another', shortId: root.shortId }),
+  })
+  return choices.map((choice) => <Choice key={choice.id} choice={choice} root={root} />)
+}
+
+function Choice({ choice, root }: { choice: ScenarioOption; root: Scenario }) {
+  const { title, prompt, saveOption, finish } = useOptionTexts(choice)
+  const { deleteOption } = useScenarioOption({ rootScenario: root })
+  usePage(`choice ${choice.shortId}`, {
+    shown: { title, prompt },
+    // Titles are sent when their field is left.
+    write: (text) => saveOption(text, 'title' in text ? { after: 2 ** 31 - 1 } : { every: 2000 }),
+    finish,
+    remove: () => deleteOption(choice.shortId),
+  })
+  return null
+}
+
+function Cards({ content }: { content: Content }) {
+  const cards = (content.storyCards ?? []).filter(({ deletedAt }) => !deletedAt)
+  usePage(`cards of ${content.shortId}`, { shown: { cards: cards.map(({ id }) => id).sort() } })
+  return cards.map((card) => <Card key={card.id} card={card} content={content} />)
+}
+
+function Card({ card, content }: { card: StoryCardRecord; content: Content }) {
+  const { updateStoryCard } = useUpdateStoryCard()
+  const { deleteStoryCard } = useDeleteStoryCard()
+  usePage(`card ${card.id}`, {
+    shown: { useForCharacterCreation: card.useForCharacterCreation },
+    offer: (useForCharacterCreation) =>
+      updateStoryCard({ content, card, changes: { useForCharacterCreation } }),
+    remove() {
+      deleteStoryCard({ id: card.id, ...ownerInput(content) })
+      globalModalsState.getState().dialogState?.onAccept?.()
+    },
+  })
+  return null
+}
+
+function CardPage({ name }: { name: string }) {
+  const [shortId, id] = name.split('/')
+  const contentType = shortId === 'lamp' ? 'adventure' : 'scenario'
+  const { content } = useContent({ contentType, shortId })
+  return content && <CardEditor id={id} content={content} />
+}
+
+function CardEditor({ id, content }: { id: string; content: Content }) {
+  const [opened] = useState(() => content.storyCards?.find((one) => one.id === id) ?? { id })
+  useEditContent(content)
+  const { card, change, updateStoryCard } = useAutoSaveStoryCard({ opened, content })
+  usePage(id, { shown: { ...card }, write: change, finish: updateStoryCard })
+  return null
+}

@@ -1,0 +1,79 @@
+import { ApolloProvider } from '@apollo/client/react'
+import { render } from '@testing-library/react-native'
+
+import { dropUnsaved } from '../../foundation/graphql/autosave'
+import { appTurns } from '../../foundation/testing/weather/appState'
+import { createLine } from '../../foundation/testing/weather/line'
+import { keepWishes } from '../../foundation/testing/weather/wishes'
+import { Desk, recordOf } from './Desk'
+import type { Pages } from './Desk'
+import { judgeDesk } from './judgeDesk'
+import { createShelf } from './shelf'
+
+/** Somebody at their desk, with a line to the service, and another device of theirs elsewhere. */
+export function openDesk(note: (what: string) => void) {
+  const shelf = createShelf()
+  const line = createLine(shelf.service, note)
+  const wishes = keepWishes(note)
+  const pages: Pages = new Map()
+  let open: readonly string[] = []
+
+  const screen = render(<Desk pages={pages} open={open} />, {
+    wrapper: ({ children }) => <ApolloProvider client={line.client}>{children}</ApolloProvider>,
+  })
+  function show(editors: readonly string[]) {
+    open = editors
+    screen.rerender(<Desk pages={pages} open={open} />)
+  }
+
+  let words = 0
+  const newWord = (field: string) => `${field} ${++words}`
+
+  // Who can't see a thing can do nothing with it.
+  const deeds = {
+    ...line.deeds,
+    open: (editor: string) => show([...new Set([...open, editor])]),
+    close: (editor: string) => show(open.filter((one) => one !== editor)),
+    write(page: string, field: string) {
+      const { write } = pages.get(page) ?? {}
+      if (!write) return
+      const word = newWord(field)
+      wishes.wish('word', recordOf(page), field, word)
+      write({ [field]: word })
+    },
+    finish: (page: string) => void pages.get(page)?.finish?.(),
+    offer(card: string, isOffered: boolean) {
+      const { offer } = pages.get(`card ${card}`) ?? {}
+      if (!offer) return
+      wishes.wish('choice', card, 'useForCharacterCreation', isOffered)
+      offer(isOffered)
+    },
+    addChoice: () => void pages.get('choices of inn')?.add?.(),
+    remove(page: string) {
+      const { remove } = pages.get(page) ?? {}
+      if (!remove) return
+      wishes.wish('choice', recordOf(page), 'itself', 'gone')
+      remove()
+    },
+    writeElsewhere(record: string, field: string) {
+      // Two that write at once into what is sent whole take back each other's words.
+      if (!shelf.held(record) || (shelf.isPartOfWhole(record, field) && line.isChanging())) return
+      const word = newWord(field)
+      wishes.wish('word from elsewhere', record, field, word)
+      shelf.writeElsewhere(record, field, word)
+    },
+    away: () => appTurns('background'),
+    back: () => appTurns('active'),
+  }
+
+  return {
+    deeds,
+    judge: () => judgeDesk({ shelf, line, wishes, pages, show }),
+    close() {
+      wishes.stopListening()
+      screen.unmount()
+      dropUnsaved()
+      line.client.stop()
+    },
+  }
+}

@@ -1,0 +1,105 @@
+import { tryPlans } from '../../foundation/testing/weather/tryPlans'
+import { inventPlan } from './inventPlan'
+import type { DeskPlan } from './inventPlan'
+import { openDesk } from './openDesk'
+
+const known: Record<string, DeskPlan> = {
+  'a new card is removed while its story loads': [
+    ['open', 'lamp'],
+    ['open', 'lamp/tar'],
+    ['wait', 6000],
+    ['write', 'tar', 'title'],
+    ['finish', 'tar'],
+    ['trip', 'GetAdventure', { there: 3000 }],
+    ['back'],
+    ['wait', 2500],
+    ['remove', 'card tar'],
+  ],
+  'a choice is renamed and configured at once': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'UpdateOptionTitle', { there: 300 }],
+    ['trip', 'GetScenario', { back: 4000 }],
+    ['write', 'choice door', 'title'],
+    ['finish', 'choice door'],
+    ['open', 'door'],
+    ['wait', 5000],
+    ['write', 'door', 'memory'],
+    ['wait', 2000],
+  ],
+  'a title is typed while the record of a choice loads, which names its parent': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'GetScenario', { back: 4000 }],
+    ['open', 'door'],
+    ['write', 'inn', 'title'],
+    ['wait', 5000],
+    ['write', 'inn', 'memory'],
+    ['wait', 2000],
+  ],
+  'the late answer to a title brings the summary from before': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'UpdateAdventureDetails', { back: 4000 }],
+    ['write', 'lamp', 'title'],
+    ['wait', 1100],
+    ['write', 'lamp', 'storySummary'],
+    ['wait', 6000],
+  ],
+  'another device has written the description': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['writeElsewhere', 'inn', 'description'],
+    ['write', 'inn', 'title'],
+    ['wait', 2000],
+  ],
+  'a choice is added while its scenario loads': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'GetScenario', { back: 4000 }],
+    ['back'],
+    ['addChoice'],
+    ['wait', 5000],
+  ],
+  'a choice is removed while its scenario loads': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'GetScenario', { back: 4000 }],
+    ['back'],
+    ['remove', 'choice cellar'],
+    ['wait', 5000],
+  ],
+  'a card is offered right after something was written on it': [
+    ['open', 'lamp'],
+    ['open', 'lamp/wick'],
+    ['wait', 300],
+    ['write', 'wick', 'value'],
+    ['offer', 'wick', true],
+    ['wait', 2000],
+  ],
+  'an offer is taken back before it arrives': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'UseUpdateStoryCard', { fate: 'droppedBefore' }],
+    ['offer', 'wick', true],
+    ['offer', 'wick', false],
+    ['wait', 2000],
+  ],
+  'a choice is renamed while its question is lost on the way': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'UpdateOptionTitle', { fate: 'swallowedBefore' }],
+    ['write', 'choice door', 'prompt'],
+    ['wait', 100],
+    ['write', 'choice door', 'title'],
+  ],
+  'nobody hears of a story that was asked for': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'GetAdventure', { fate: 'swallowedBefore' }],
+    ['back'],
+    ['writeElsewhere', 'lamp', 'description'],
+  ],
+}
+
+tryPlans({ begin: openDesk, known, invent: inventPlan })

@@ -1,0 +1,152 @@
+import { ApolloClient } from '@apollo/client'
+import { parse } from 'graphql'
+import type { DocumentNode } from 'graphql'
+
+import { createCache } from '../../graphql/cache'
+import { graphqlError, installFakeNetwork } from '../../graphql/fakeNetwork'
+import { createLink } from '../../graphql/link'
+import type { Operations } from '../../graphql/operations'
+import { catchUp } from '../../graphql/reconnection'
+import type { VariablesOf } from '../scriptedService'
+import { checkRequest, completeAnswer } from '../serviceSchema'
+import type { Request } from '../serviceSchema'
+import { inTurn } from './time'
+
+/** What becomes of a request, in the words of the local service's switches. "Swallowed": nobody hears of it again. */
+export type Fate =
+  'refused' | 'failed' | 'droppedBefore' | 'droppedAfter' | 'swallowedBefore' | 'swallowedAfter'
+
+export interface Trip {
+  /** In milliseconds, as is the way back. */
+  there?: number
+  back?: number
+  fate?: Fate
+}
+
+/**
+ * What the service does, by operation name. Its answers give the facts that matter. `sentAt` is the request's place among
+ * all that the device has sent; what is repeated keeps its own.
+ */
+export type Service = {
+  [Name in keyof Operations]?: (asked: VariablesOf<Operations[Name]>, sentAt: number) => object
+}
+
+const documents = new Map<string, DocumentNode>()
+
+function documentOf(text: string) {
+  const document = documents.get(text) ?? parse(text, { noLocation: true })
+  documents.set(text, document)
+  return document
+}
+
+/** `success` false wherever it is asked for. */
+const refusal = new Proxy(
+  {},
+  { get: (_, field) => (field === '__typename' ? undefined : { success: false, message: 'Not now' }) },
+)
+
+type NamedRequest = Request & { operationName: string }
+const isChange = (body: string) => body.includes('"query":"mutation')
+
+const lostConnection = () => new TypeError('Network request failed')
+
+/** Read at once, unlike a real response: answers that come together must not overtake each other. */
+const arrivedWith = (text: string) =>
+  ({ status: 200, headers: new Headers(), text: async () => text }) as Response
+
+/** Rejects as soon as the request is called off. */
+const travel = (milliseconds: number, signal?: AbortSignal | null) =>
+  new Promise<void>((resolve, reject) => {
+    const timer = milliseconds < Infinity ? setTimeout(resolve, milliseconds) : undefined
+    signal?.addEventListener('abort', () => {
+      clearTimeout(timer)
+      reject(signal.reason)
+    })
+  })
+
+/**
+ * For tests in fake time: a client with the app's own links and cache, and the way from it to a service and back. Each
+ * request takes the next trip that was planned for its name, or a short one.
+ */
+export function createLine(service: Service, note: (what: string) => void) {
+  const trips = new Map<string, Trip[]>()
+  /** The answers that have arrived, each with the place of its request. */
+  const told: { answer: string; sentAt: number }[] = []
+  const changes = new Map<string, number>()
+  const underway = new Set<string>()
+  let requests = 0
+  let isDown = false
+  installFakeNetwork()
+  const identityService = globalThis.fetch
+  globalThis.fetch = async (address, init = {}) => {
+    if (!String(address).endsWith('/graphql')) return identityService(address, init)
+    const body = String(init.body)
+    underway.add(body)
+    return carry(body, init.signal).finally(() => underway.delete(body))
+  }
+
+  async function carry(body: string, signal?: AbortSignal | null) {
+    const { query, ...sent } = JSON.parse(body)
+    const request: NamedRequest = { ...sent, query: documentOf(query) }
+    const { operationName: name } = request
+    const { there = 40, back = 40, fate } = trips.get(name)?.shift() ?? {}
+    const tell = (sign: string, what = '') => name.startsWith('EventHook') || note(`${sign} ${name} ${what}`)
+    const sentAt = isChange(body) ? (changes.get(body) ?? ++requests) : ++requests
+    changes.set(body, sentAt)
+
+    tell('→', `${JSON.stringify(request.variables)} ${there} + ${back} ${fate ?? ''}`)
+    await travel(there, signal)
+    if (isDown || fate === 'droppedBefore') throw lostConnection()
+    if (fate === 'swallowedBefore') await travel(Infinity, signal)
+    const answer = fate === 'failed' ? undefined : await answerTo(request, fate === 'refused', sentAt)
+    tell('●')
+    if (fate === 'swallowedAfter') await travel(Infinity, signal)
+    await travel(back, signal)
+    await inTurn()
+    if (isDown || fate === 'droppedAfter') throw lostConnection()
+    tell('←')
+    if (!answer) return graphqlError('The service is ill')
+    told.push({ answer, sentAt })
+    return arrivedWith(answer)
+  }
+
+  /** As things stand at this moment. */
+  async function answerTo(request: NamedRequest, isRefused: boolean, sentAt: number) {
+    checkRequest(request)
+    const answer = service[request.operationName as keyof Service] as
+      ((asked: object, sentAt: number) => object) | undefined
+    const facts = isRefused ? refusal : (answer?.(request.variables, sentAt) ?? {})
+    return JSON.stringify({ data: await completeAnswer(request, facts) })
+  }
+
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: createLink('quillmere.test', { renewToken: async () => '', onReconnected: () => {} }),
+    devtools: { enabled: false },
+  })
+
+  function light() {
+    isDown = false
+    catchUp(client)
+  }
+
+  return {
+    client,
+    isChanging: () => [...underway].some(isChange),
+    /** Whether a word came with the answer to something that was asked before that request. */
+    wasTold: (word: string, before: number) =>
+      told.some(({ answer, sentAt }) => sentAt < before && answer.includes(`"${word}"`)),
+    /** Fair weather from now on. */
+    clear() {
+      trips.clear()
+      light()
+    },
+    deeds: {
+      /** How the next request of this name travels. */
+      trip: (name: keyof Operations, trip: Trip) => void trips.set(name, [...(trips.get(name) ?? []), trip]),
+      /** Nothing reaches the service, or comes back. */
+      tunnel: () => void (isDown = true),
+      light,
+    },
+  }
+}
