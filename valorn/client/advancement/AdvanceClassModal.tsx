@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import { BusyButton, Column, Field, LoadingFlame, Select } from '../../../kit'
 import type { CharacterClass, Command } from '../../engine'
 import { classBonuses } from '../character/wording'
@@ -19,6 +20,7 @@ export function AdvanceClassModal({ open, onClose }: AdvanceClassModalProps) {
   const { commandLoading } = useValornState()
   const player = useLocalPlayer()
   const runCommand = usePlayerCommand()
+  const notePlace = useNotePlace()
   const [isBusy, setIsBusy] = useState(false)
   const [chosenName, setChosenName] = useState('')
   if (!player) return null
@@ -35,7 +37,9 @@ export function AdvanceClassModal({ open, onClose }: AdvanceClassModalProps) {
   }
 
   async function upgrade(name: string) {
-    if (await run({ type: 'UpgradeClass', input: name })) onClose()
+    const isStillThere = notePlace()
+    const isDone = await run({ type: 'UpgradeClass', input: name })
+    if (isDone && isStillThere()) onClose()
   }
 
   return (
