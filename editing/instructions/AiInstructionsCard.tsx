@@ -52,7 +52,8 @@ function Instructions({
   const modelText = activeAiVersion && modelInstructions(activeAiVersion)
   const situation = { isCreateScenario, modelText }
   const write = (changes: AiInstructions) => setFields({ instructions: { ...instructions, ...changes } })
-  useFirstType(firstType(instructions, situation), (type) => write({ type }))
+  const [isNew] = useState(!instructions.type)
+  useFirstType(isNew ? firstType(instructions, situation) : undefined, (type) => write({ type }))
 
   const own = isCreateScenario ? 'scenario' : 'custom'
   const writeText = (text: string) => write({ [own]: text, type: own })

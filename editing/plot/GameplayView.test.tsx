@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -84,6 +84,22 @@ test('what was deleted does not come back, not even when the service refuses to 
   expect(plots().at(-1)).toMatchObject({ memory: '' })
   expect(screen.queryByLabelText('Plot Essentials')).toBeNull()
   expect(events()).toContain('plot_component_removed')
+})
+
+test('what another device has switched off is not switched on again by being shown', async () => {
+  const instructions = { type: 'custom', custom: 'Rhyme.' }
+  const { client, plots, states } = await openPlot({ thirdPerson: true }, { details: { instructions } })
+  expect(screen.getByText('Third-person input on.')).toBeVisible()
+  const fields = { thirdPerson: () => false, details: () => ({ instructions: { type: null } }) }
+  act(() => void client.cache.modify({ id: 'Adventure:1', fields }))
+  await wait()
+  await wait(2000)
+  expect(screen.queryByText('Third-person input on.')).toBeNull()
+  expect([plots(), states()]).toEqual([[], []])
+
+  await add('Third Person')
+  await wait(2000)
+  expect(plots()).toMatchObject([{ thirdPerson: true }])
 })
 
 test('instructions begin as those of the model, and become the author’s own at the first letter', async () => {

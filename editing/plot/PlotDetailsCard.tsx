@@ -33,7 +33,7 @@ export const PlotDetailsCard = memo(function PlotDetailsCard({
       })
     return (
       <PlotCard title={title} subTitle={subTitle} remove={remove}>
-        <ThirdPerson setFields={setFields} />
+        <ThirdPerson isOn={value === true} setFields={setFields} />
       </PlotCard>
     )
   }
@@ -81,8 +81,15 @@ export function useRemoval({ title: component, setOpen }: Pick<PlotComponent, 't
     })
 }
 
-function ThirdPerson({ setFields }: Pick<PlotDetailsCardProps, 'setFields'>) {
-  const switchOn = useEffectEvent(() => setFields({ thirdPerson: true }))
+interface ThirdPersonProps extends Pick<PlotDetailsCardProps, 'setFields'> {
+  /** Unless it has just been added. */
+  isOn: boolean
+}
+
+function ThirdPerson({ isOn, setFields }: ThirdPersonProps) {
+  const switchOn = useEffectEvent(() => {
+    if (!isOn) setFields({ thirdPerson: true })
+  })
   useEffect(() => switchOn(), [])
   return (
     <Center paddingHorizontal="$3" paddingTop="$3" paddingBottom="$5">
