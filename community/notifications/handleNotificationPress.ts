@@ -1,6 +1,7 @@
 import type { Href } from 'expo-router'
 import { Linking } from 'react-native'
 
+import { whyNotMade } from '../../foundation/graphql/useServiceChange'
 import type { SettingsContext } from '../../foundation/settings/SettingsProvider'
 import type { UserEvent } from '../../foundation/telemetry/useEvents'
 import type { ToastOptions } from '../../kit'
@@ -38,9 +39,10 @@ export async function handleNotificationPress({
       if (!action.setting || action.value === undefined) break
       const saved = setSettings({ [action.setting]: action.value })
       if (action.path) push(action.path as Href)
-      const { outcome, message } = await saved
-      if (outcome === 'accepted') showToast(action.confirmationMessage || 'Settings updated')
-      else showToast(`Error saving settings: ${message}`, { customData: { type: 'error' } })
+      const result = await saved
+      if (result.outcome === 'accepted') return showToast(action.confirmationMessage || 'Settings updated')
+      const text = whyNotMade(result, { failure: 'Error saving settings' })
+      if (text) showToast(text, { customData: { type: 'error' } })
     }
   }
 }

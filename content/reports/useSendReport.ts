@@ -14,10 +14,10 @@ export function useSendReport() {
   const toast = useToastController()
 
   return async (answer: Promise<Answer>) => {
-    const tell = (outcome: 'refused' | 'failed' | 'lost', message = '') =>
-      toast.show(whyNotMade({ outcome, message }, wordings) ?? '', {
-        customData: { type: outcome === 'refused' ? 'warning' : 'error' },
-      })
+    function tell(outcome: 'refused' | 'failed' | 'lost', message = '') {
+      const text = whyNotMade({ outcome, message }, wordings)
+      if (text) toast.show(text, { customData: { type: outcome === 'refused' ? 'warning' : 'error' } })
+    }
     try {
       const given = await answer
       if (given?.success) return true

@@ -1,4 +1,5 @@
 import { useToastController } from '../../kit'
+import { whyNotMade } from '../graphql/useServiceChange'
 import { useSettings } from './SettingsProvider'
 import type { UserSettings } from './SettingsProvider'
 
@@ -11,10 +12,11 @@ export function useSaveChoice() {
   const toast = useToastController()
 
   return async function saveChoice(changes: UserSettings) {
-    const { outcome, message } = await setSettings(changes)
-    if (outcome === 'accepted') return true
-    const type = outcome === 'refused' ? 'warning' : 'error'
-    toast.show(`Error saving settings: ${message}`, { customData: { type } })
+    const result = await setSettings(changes)
+    if (result.outcome === 'accepted') return true
+    const type = result.outcome === 'refused' ? 'warning' : 'error'
+    const text = whyNotMade(result, { failure: 'Error saving settings' })
+    if (text) toast.show(text, { customData: { type } })
     return false
   }
 }
