@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useRouter } from 'expo-router'
 
+import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
@@ -31,10 +32,12 @@ export function DeleteAccountModal({ state, setState }: DeleteAccountModalProps)
   const close = () => setState(false)
 
   async function confirm() {
-    const { outcome } = await deleteAccount({}, { failure: 'Error deleting account' })
-    const isDeleted = outcome === 'lost' && firebaseUser !== null && (await isForgotten(firebaseUser))
-    if (isDeleted) toast.show('Your account is deleted')
-    else if (outcome !== 'accepted') return
+    const { outcome } = await deleteAccount(once({}), { failure: 'Error deleting account' })
+    if (outcome !== 'accepted') {
+      const isDeleted = outcome === 'lost' && firebaseUser && (await isForgotten(firebaseUser))
+      if (!isDeleted) return
+      toast.show('Your account is deleted')
+    }
     close()
     router.dismissTo('/')
     await requestLogout()
