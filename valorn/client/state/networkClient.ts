@@ -254,11 +254,7 @@ export function createNetworkClient(
   const getSaves = () =>
     telling(
       async () => {
-        const { data } = await client.query({
-          query: GET_SAVES,
-          fetchPolicy: 'no-cache',
-          context: { timeLimit: timeLimits.anyChange },
-        })
+        const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
         return (data?.valornSaves ?? []) as SavedGame[]
       },
       'Failed to fetch saves',
