@@ -1,8 +1,9 @@
-import { useRouter } from 'expo-router'
+import { useIsFocused, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import type { ReactNode } from 'react'
 
+import { useLastShown } from '../foundation/modals/useLastShown'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import { Center, LoadingFlame, PageTrouble } from '../kit'
@@ -35,7 +36,12 @@ export function EditorGate<Story extends { isOwner: boolean }>({
   const isOthers = Boolean(story && !story.isOwner && releaseChannel !== 'internal')
   const isElsewhere = useReplacement(isOthers ? '/' : otherEditor)
 
-  if (story && !isElsewhere) return children(story)
+  // Whoever cancels a story leaves its editor, which keeps its look until it is out of sight.
+  const isFocused = useIsFocused()
+  const lastSeen = useLastShown(story ?? null)
+  const shown = story ?? (isFocused ? null : lastSeen)
+
+  if (shown && !isElsewhere) return children(shown)
   return (
     <Center flex={1} minHeight={400}>
       {isLoading || isElsewhere ? (
