@@ -20,7 +20,7 @@ import { AttributeRow } from './AttributeRow'
 import { addableSkills, attributeMark, offeredStarts, repairSkills, skillLabel } from './choices'
 import { useDraft, type DraftStore, type Entries } from './draft'
 import { FastTextInput } from './FastTextInput'
-import { canLower, canRaise, change, newPurse } from './pointBuy'
+import { canLower, canRaise, change, isPurseFor, newPurse } from './pointBuy'
 import { pickAny } from './randomizeCharacter'
 import { canStart, useCreation } from './useCreation'
 
@@ -82,12 +82,22 @@ export function CharacterForm(props: CharacterFormProps) {
 
 /** Keeps what was entered within what the world offers. */
 function useRules(draft: DraftStore, options: CharacterOptions, game: GameState | undefined) {
-  const { purse, characterClass, additionalSkills } = useDraft(draft)
+  const { purse, race, characterClass, storyStart, additionalSkills } = useDraft(draft)
   const extraPoints = game?.legacyState?.legacyNumber ?? 0
 
   useEffect(() => {
-    if (!purse) draft.setState({ purse: newPurse(options.attributeDetails, extraPoints) })
+    const { attributeDetails } = options
+    if (!purse || !isPurseFor(attributeDetails, purse))
+      draft.setState({ purse: newPurse(attributeDetails, extraPoints) })
   }, [draft, purse, options, extraPoints])
+
+  // The world may have been edited since they were chosen.
+  useEffect(() => {
+    const { races, classes, storyStarts } = options
+    if (race && !Object.hasOwn(races, race)) draft.setState({ race: '' })
+    if (characterClass && !Object.hasOwn(classes, characterClass)) draft.setState({ characterClass: '' })
+    if (storyStart && !storyStarts.some(({ name }) => name === storyStart)) draft.setState({ storyStart: '' })
+  }, [draft, options, race, characterClass, storyStart])
 
   useEffect(() => {
     const repaired = repairSkills(additionalSkills, addableSkills(options, characterClass), pickAny)

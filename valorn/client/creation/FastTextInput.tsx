@@ -34,14 +34,13 @@ export function FastTextInput({
 }: FastTextInputProps) {
   const [text, setText] = useState(value)
   const [shownValue, setShownValue] = useState(value)
-  const [isTyped, setIsTyped] = useState(false)
+  const [isUnsent, setIsUnsent] = useState(false)
   const unsent = useRef<{ text: string; timer: ReturnType<typeof setTimeout> }>(undefined)
 
   // The owner's echo of what was typed must not overwrite what was typed since.
   if (value !== shownValue) {
     setShownValue(value)
-    setIsTyped(false)
-    if (!isTyped) setText(value)
+    if (!isUnsent) setText(value)
   }
 
   const handOver = useEvent(() => {
@@ -49,6 +48,7 @@ export function FastTextInput({
     const { text, timer } = unsent.current
     clearTimeout(timer)
     unsent.current = undefined
+    setIsUnsent(false)
     onChangeText(text)
   })
 
@@ -61,7 +61,7 @@ export function FastTextInput({
   }, [handOver])
 
   function type(next: string) {
-    setIsTyped(true)
+    setIsUnsent(true)
     setText(next)
     clearTimeout(unsent.current?.timer)
     unsent.current = { text: next, timer: setTimeout(handOver, PAUSE) }

@@ -107,6 +107,33 @@ test('a start that fails brings the form back as it was', async () => {
   expect(name().props.value).toBe('Odo')
 })
 
+test('a character by chance has the name that the form shows, whatever was typed a moment ago', async () => {
+  const screen = await open(atSlot(2), { game: null, script: { generateInitialStart: 'You wake.' } })
+  fireEvent.changeText(name(), 'Ottokar')
+  await press('Randomize character')
+  const shown = name().props.value
+  expect(shown).not.toBe('Ottokar')
+  await press('Start game')
+  await wait(500)
+  expect(Object.keys(screen.game().players)).toEqual([shown])
+})
+
+test('what the world has no more is chosen anew', async () => {
+  const world = newWorldConfig()
+  const screen = await open(atSlot(2), { game: null, world })
+  await press('Randomize character')
+  const { human } = world.races
+  world.races = { elf: { ...human, name: 'elf' } }
+  world.attributeSettings.attributeNames = ['wits']
+  await act(() => screen.state().gameEngine.initializeWorld('thevale00001'))
+  await wait()
+  expect(app.getByLabelText('Start game (disabled)')).toBeTruthy()
+  expect(app.getAllByLabelText(/^Increase/)).toHaveLength(1)
+  await press('Character race')
+  await press('elf')
+  expect(app.getByLabelText('Start game')).toBeTruthy()
+})
+
 test('a game that would be lost is asked about first', async () => {
   const screen = await open(atSlot(1), {
     answers: { ValornSaves: () => ({ valornSaves: [{ slotNumber: 1, characterName: 'Mira' }] }) },

@@ -17,6 +17,11 @@ export const newPurse = (
   points: (startingAttributePoints ?? 0) + extraPoints,
 })
 
+/** Whether it holds the very attributes that the world has. */
+export const isPurseFor = ({ attributeNames }: AttributeDetails, { attributes }: Purse) =>
+  Object.keys(attributes).length === new Set(attributeNames).size &&
+  attributeNames.every((name) => Object.hasOwn(attributes, name))
+
 export const canRaise = (
   name: string,
   { attributes, points }: Purse,
