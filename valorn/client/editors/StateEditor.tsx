@@ -41,6 +41,8 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
   const { height } = useWindowDimensions()
   const [section, setSection] = useState('players')
   const [text, setText] = useState('')
+  /** The text as it was before anybody typed in it. */
+  const [shownText, setShownText] = useState('')
   const [error, setError] = useState('')
   const [pending, setPending] = useState<Sections>({})
   const size = useMemo(() => measureState(gameState), [gameState])
@@ -48,36 +50,56 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
 
   const storedText = (name: string) => toText(name === ALL ? withoutHidden(stored) : stored[name])
 
-  function choose(name: string) {
-    setSection(name)
-    setText(name in pending ? toText(pending[name]) : storedText(name))
+  function show(text: string) {
+    setText(text)
+    setShownText(text)
     setError('')
+  }
+
+  /** The edits with those in the field. Nothing when it can't be read, which the person is told. */
+  function readField(): Sections | undefined {
+    try {
+      const value: unknown = JSON.parse(text)
+      if (section !== ALL) return { ...pending, [section]: value }
+      if (isRecord(value)) return { ...pending, ...(value as Sections) }
+    } catch {
+      // Told below.
+    }
+    setError('Invalid JSON format')
+    return undefined
   }
 
   function save() {
-    let value: unknown
-    try {
-      value = JSON.parse(text)
-      if (section === ALL && !isRecord(value)) throw new Error('Sections have names')
-    } catch {
-      setError('Invalid JSON format')
-      return
-    }
-    setPending({ ...pending, ...(section === ALL ? (value as Sections) : { [section]: value }) })
+    const edits = readField()
+    if (!edits) return
+    setPending(edits)
+    setShownText(text)
     setError('')
+  }
+
+  /** For leaving the field: what was typed there goes along. */
+  const takeAlong = () => (text === shownText ? pending : readField())
+
+  function choose(name: string) {
+    const edits = takeAlong()
+    if (!edits) return
+    setPending(edits)
+    setSection(name)
+    show(name in edits ? toText(edits[name]) : storedText(name))
   }
 
   function reset() {
-    setText(storedText(section))
     const { [section]: _dropped, ...others } = pending
     setPending(section === ALL ? {} : others)
-    setError('')
+    show(storedText(section))
   }
 
   function submit() {
+    const edits = takeAlong()
+    if (!edits) return
     // The game may have gone on since it was drawn.
     const current = gameEngine.getGameState() ?? gameState
-    const edited = { ...current, ...pending } as GameState
+    const edited = { ...current, ...edits } as GameState
     const problem = findProblem(current, edited)
     if (problem) toast.show(problem, { customData: { type: 'error' } })
     else onSubmit(edited)

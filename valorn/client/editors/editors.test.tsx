@@ -49,6 +49,27 @@ describe('the state editor', () => {
     expect(onSubmit).toHaveBeenCalledWith({ ...game(), messages: ['Rewritten.'] })
   })
 
+  test('takes along what was typed, unless it cannot be read', async () => {
+    const { game } = await open()
+    await pick('Select state section', /^messages/)
+    await type('Edit state section', '["Rewritten."]')
+    await pick('Select state section', /^players/)
+    expect(screen.getByText('Pending changes: messages')).toBeTruthy()
+
+    await type('Edit state section', '{ "Mira": ')
+    await pick('Select state section', /^messages/)
+    await press('Submit All Changes')
+    expect([text(), onSubmit.mock.calls]).toEqual(['{ "Mira": ', []])
+    expect(screen.getByText('Invalid JSON format')).toBeTruthy()
+
+    await press('Reset Section')
+    await pick('Select state section', /^engineState/)
+    const ticks = { ...game().engineState, ticks: 99 }
+    await type('Edit state section', JSON.stringify(ticks))
+    await press('Submit All Changes')
+    expect(onSubmit).toHaveBeenCalledWith({ ...game(), messages: ['Rewritten.'], engineState: ticks })
+  })
+
   test.each([
     ['gameConfig', '{}', 'Invalid game state JSON.'],
     ['messages', '[7]', /^messages\.0: /],
@@ -68,6 +89,7 @@ test('a recorded task is changed, asked again and compared', async () => {
   const params = { task: 'generateStory', instructions: 'Tell it.', messages: [] }
   game.systemResults.tasks = {
     generateStory: { params, result: 'It rains.', startTime: 0, tick: 3, taskKey: 'generateStory' },
+    generateLoot: { params, result: 'A spoon.', startTime: 0, tick: 2, taskKey: 'generateLoot' },
   }
   const { ai } = await renderInGame(<TaskEditor onClose={() => {}} />, {
     game,
@@ -80,11 +102,14 @@ test('a recorded task is changed, asked again and compared', async () => {
   expect(ai.requestsFor('generateStory')).toMatchObject([
     { instructions: 'Tell it.', messages: [{ role: 'user', content: 'Louder' }], devMode: true },
   ])
-  expect(screen.getAllByLabelText('Document editor').map(({ props }) => props.value)).toEqual([
-    'It pours.',
-    'It rains.',
-  ])
+  const outputs = () => screen.getAllByLabelText('Document editor').map(({ props }) => props.value)
+  expect(outputs()).toEqual(['It pours.', 'It rains.'])
   expect(screen.getByText('1 / 2')).toBeTruthy()
+
+  await pick('Select task', /^generateLoot/)
+  expect(outputs()).toEqual(['A spoon.'])
+  await pick('Select task', /^generateStory/)
+  expect(outputs()).toEqual(['It pours.', 'It rains.'])
 })
 
 test.each([

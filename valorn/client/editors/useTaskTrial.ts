@@ -35,18 +35,22 @@ export function useTaskTrial() {
   const tasks = useGameState()?.systemResults.tasks ?? {}
   const [chosen, setChosen] = useState('')
   const [request, setRequest] = useState(copyOf())
-  const [history, setHistory] = useState(noHistory)
+  const [histories, setHistories] = useState<Partial<Record<string, History>>>({})
 
   const key = chosen || (Object.keys(tasks)[0] ?? '')
+  const history = histories[key] ?? noHistory
+  /** A task keeps its outputs while another one is looked at, or answers late. */
+  const setHistory = (change: (before: History) => History) =>
+    setHistories((all) => ({ ...all, [key]: change(all[key] ?? noHistory) }))
   const record = tasks[key] as AITaskRecord | undefined
 
   if (record ? record !== request.record : !key && request.record) setRequest(copyOf(record))
-  if (!key && history !== noHistory) setHistory(noHistory)
-  if (record?.result && !history.outputs.includes(record.result)) {
-    setHistory({
-      outputs: [...history.outputs, record.result],
-      position: Math.max(0, history.position),
-    })
+  const { result } = record ?? {}
+  if (result && !history.outputs.includes(result)) {
+    setHistory(({ outputs, position }) => ({
+      outputs: [...outputs, result],
+      position: Math.max(0, position),
+    }))
   }
 
   const edit = (change: Partial<Request>) => setRequest((before) => ({ ...before, ...change }))
@@ -97,7 +101,7 @@ export function useTaskTrial() {
       output: outputs.length > 1 ? (outputs[position] ?? '') : '',
       position,
       count: outputs.length,
-      move: (step: number) => setHistory({ outputs, position: position + step }),
+      move: (step: number) => setHistory((before) => ({ ...before, position: position + step })),
     },
   }
 }

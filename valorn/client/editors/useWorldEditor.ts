@@ -60,9 +60,8 @@ export function useWorldEditor({ isOpen, valornWorld, setValornWorld, onClose }:
 
   async function save() {
     editor.flush()
-    const { working, title, stored, isWholeBroken } = editor.store.getState()
-    if (isWholeBroken)
-      return showError("The text in the rich editor can't be read as a world. Correct it first.")
+    const { working, title, stored, wholeProblem } = editor.store.getState()
+    if (wholeProblem) return showError(wholeProblem)
     let worldConfig
     try {
       worldConfig = withEmbeddingIds(working)

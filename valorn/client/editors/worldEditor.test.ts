@@ -73,6 +73,50 @@ test('a whole text with a slip changes nothing, and is not forgotten', () => {
   }
 })
 
+test('the later edit of a section wins, whichever editor it was made in', () => {
+  const { editWhole, flush, openWhole, openTab, editTab, now } = open()
+  const rewritten = { ...JSON.parse(now().whole), races: { elf: {} }, items: {}, configVersion: 'V25' }
+  const text = JSON.stringify(rewritten, null, 2)
+  editWhole(text.slice(0, -1))
+  openTab('races')
+  editTab('{ "orc": {} }')
+  openTab('skills')
+  editTab('{ "riding": {} }')
+  openTab('configVersion')
+  editTab('V26')
+  openWhole()
+  editWhole(text.replace('V25', 'V27'))
+  flush()
+  const edits = { races: { orc: {} }, skills: { riding: {} }, items: {}, configVersion: 'V27' }
+  expect(now().working).toMatchObject(edits)
+  editWhole(text.replace('V25', 'V28'))
+  flush()
+  expect(now().working).toMatchObject({ ...edits, configVersion: 'V28' })
+})
+
+test('a section taken out is an edit', () => {
+  const editor = open()
+  rewrite(editor, (config) => Reflect.deleteProperty(config, 'items'))
+  expect(editor.now().marked).toEqual(['items'])
+  editor.take(newWorld())
+  expect(editor.now().marked).toEqual(['items'])
+  expect(editor.now().working).not.toHaveProperty('items')
+  editor.openTab('items')
+  expect(editor.now().tab).toBe('attributeSettings')
+})
+
+test.each([
+  ['{\n  "races": {}, // none "yet"\n}', 'comment in line 2'],
+  ['{ "items": "http://', "can't be read as a world"],
+  ['{ "worldLore": [null] }', 'An entry of "worldLore"'],
+  ['{ "triggers": [{ "name": "Odd" }] }', 'The trigger "Odd" has no condition'],
+])('why %j is no world is told', (text, reason) => {
+  const { editWhole, flush, now } = open()
+  editWhole(text)
+  flush()
+  expect(now().wholeProblem).toContain(reason)
+})
+
 test('what is typed while the world loads stays', () => {
   const { openTab, editTab, editTitle, take, now } = open()
   openTab('races')

@@ -2,10 +2,12 @@ import { createStore } from 'zustand'
 
 import type { ValornWorldConfig, WorldConfig, WorldState } from '../../engine'
 import {
-  applyWholeText,
+  applyWhole,
   changedTabs,
+  laterEdits,
   markTab,
   parseSection,
+  readWhole,
   recordOf,
   sectionText,
   tabsOf,
@@ -30,14 +32,24 @@ interface WorldEdit {
   whole: string
   /** The whole text has been typed in since it was made. */
   isWholeTyped: boolean
-  /** What was typed there can't be applied, and waits to be corrected. */
-  isWholeBroken: boolean
+  /** The whole text as it was when it could be read last. */
+  readable: string
+  /** By section, the whole text as it was when the section was edited by itself. */
+  textAtEdit: Record<string, string>
+  /** Why what was typed there can't be applied. It waits to be corrected. */
+  wholeProblem: string
 }
 
 /** How long somebody pauses before the whole text is read. */
 const PAUSE = 300
 
 const valueOf = (config: WorldConfig, tab: string) => (config as unknown as Record<string, unknown>)[tab]
+
+/** The whole text, made anew. */
+function newWhole(config: WorldConfig) {
+  const whole = wholeText(config)
+  return { whole, readable: whole, isWholeTyped: false, textAtEdit: {}, wholeProblem: '' }
+}
 
 /** The edits of one world from the opening of its editor to the end. */
 export function createWorldEditor(stored: ValornWorldConfig) {
@@ -51,9 +63,7 @@ export function createWorldEditor(stored: ValornWorldConfig) {
     marked: [],
     tab,
     tabText: sectionText(valueOf(working, tab)),
-    whole: wholeText(working),
-    isWholeTyped: false,
-    isWholeBroken: false,
+    ...newWhole(working),
   }))
   const { getState: now, setState: set } = store
   let reading: ReturnType<typeof setTimeout> | undefined
@@ -63,10 +73,15 @@ export function createWorldEditor(stored: ValornWorldConfig) {
     if (!reading) return
     clearTimeout(reading)
     reading = undefined
-    const { whole, working, stored } = now()
-    const edited = applyWholeText(whole, working, stored.worldConfig)
-    set({ isWholeBroken: !edited })
-    if (edited) set({ working: edited, marked: changedTabs(edited, stored.worldConfig) })
+    const { whole, readable, textAtEdit, working, stored } = now()
+    try {
+      const sections = laterEdits(readWhole(whole), readWhole(readable), working, textAtEdit)
+      const edited = applyWhole(sections, working, stored.worldConfig)
+      const marked = changedTabs(edited, stored.worldConfig)
+      set({ working: edited, marked, readable: whole, textAtEdit: {}, wholeProblem: '' })
+    } catch (error) {
+      set({ wholeProblem: (error as Error).message })
+    }
   }
 
   return {
@@ -75,24 +90,29 @@ export function createWorldEditor(stored: ValornWorldConfig) {
 
     editTitle: (title: string) => set({ title }),
 
-    openTab(tab: string) {
+    openTab(wanted: string) {
       flush()
-      set({ tab, tabText: sectionText(valueOf(now().working, tab)) })
+      const { working } = now()
+      const tabs = tabsOf(working)
+      // It may have been taken out of the whole text.
+      const tab = tabs.includes(wanted) ? wanted : (tabs[0] ?? wanted)
+      set({ tab, tabText: sectionText(valueOf(working, tab)) })
     },
 
     editTab(text: string) {
-      const { tab, working, marked, stored } = now()
+      const { tab, working, marked, stored, whole, textAtEdit } = now()
       const value = parseSection(text)
       set({
         tabText: text,
         working: { ...working, [tab]: value },
         marked: markTab(marked, tab, value, stored.worldConfig),
+        textAtEdit: { ...textAtEdit, [tab]: whole },
       })
     },
 
     /** Shows the edits of the sections, too, or the next key would undo them. */
     openWhole() {
-      if (!now().isWholeBroken) set({ whole: wholeText(now().working), isWholeTyped: false })
+      if (!now().wholeProblem) set(newWhole(now().working))
     },
 
     editWhole(whole: string) {
@@ -112,7 +132,7 @@ export function createWorldEditor(stored: ValornWorldConfig) {
     /** Takes over the world that the service has now, and keeps what was edited meanwhile. */
     take(world: WorldState) {
       flush()
-      const { stored, working, settled, title, marked, tab, tabText, whole, isWholeTyped } = now()
+      const { stored, working, settled, title, marked, tab, tabText, isWholeTyped } = now()
       const merged = takeStored(world.worldConfig, working, settled)
       const changed = changedTabs(merged, world.worldConfig)
       const isTabEdited = valueOf(working, tab) !== valueOf(settled, tab)
@@ -123,7 +143,7 @@ export function createWorldEditor(stored: ValornWorldConfig) {
         title: title === stored.title ? world.worldTitle : title,
         marked: [...new Set([...marked, ...changed])].filter((one) => changed.includes(one)),
         tabText: isTabEdited ? tabText : sectionText(valueOf(merged, tab)),
-        whole: isWholeTyped ? whole : wholeText(merged),
+        ...(!isWholeTyped && newWhole(merged)),
       })
     },
   }
@@ -132,8 +152,8 @@ export function createWorldEditor(stored: ValornWorldConfig) {
 export type WorldEditor = ReturnType<typeof createWorldEditor>
 
 /** What would be lost. */
-export const unsavedParts = ({ marked, title, stored, isWholeBroken }: WorldEdit) => [
+export const unsavedParts = ({ marked, title, stored, wholeProblem }: WorldEdit) => [
   ...marked,
   ...(title === stored.title ? [] : ['title']),
-  ...(isWholeBroken ? ['full'] : []),
+  ...(wholeProblem ? ['full'] : []),
 ]
