@@ -34,6 +34,24 @@ test('the device passes on to whoever has no move yet, and the turn waits for th
   expect(screen.game().messages).toHaveLength(3)
 })
 
+test('a turn that everybody skips shows no move, and the moves before it keep their mark', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    game: newGame({ players: { Mira: newCharacter(), Odo: odo } }),
+    script: story,
+  })
+  const skip = async () => {
+    await press('Skip Turn')
+    await press('Skip Turn')
+  }
+  await skip()
+  expect(app.queryByText(/^>/)).toBeNull()
+  await submit('wave')
+  await submit('wave back')
+  await skip()
+  expect(app.getAllByText(/^>/).map((text) => text.props.children)).toEqual(['>    Odo: wave; Mira: wave back'])
+  expect(screen.game().messages).toHaveLength(7)
+})
+
 test('who is dead can still give commands about the game, and nothing else', async () => {
   const screen = await renderInGame(<ValornPlayScreen />, {
     game: newGame({ players: { Mira: newCharacter({ statusEffects: ['unconscious', 'dead'] }) } }),

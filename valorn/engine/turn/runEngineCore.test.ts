@@ -78,6 +78,18 @@ test('commands of nobody and of those who skip the turn take no part', async () 
   expect(phases).toEqual(allPhases)
 })
 
+test('what the last turn brought is not brought again when everybody skips', async () => {
+  const game = newGame({
+    messages: ['The ferry lands at dusk.', 'pick an apple', 'You pick an apple.'],
+    partyState: { pendingCommands: { Mira: newCommand('', { type: 'SkipTurn' }) } },
+  })
+  const { ai, result } = await runTurn(game, undefined, { generateStory: 'The wind turns.' })
+  const afterStory = ai.requests.slice(ai.requests.findIndex(({ task }) => task === 'generateStory') + 1)
+  expect(afterStory.map(({ task }) => task)).toContain('generateItemUpdates')
+  expect(JSON.stringify(afterStory)).not.toContain('apple')
+  expect(result.messages).toHaveLength(5)
+})
+
 test.each([
   [['Mira', 'Tomas', 'Odo'], { Tomas: ['unconscious'], Odo: ['dead'] }, ['Tomas', 'Odo']],
   [['Mira'], { Mira: ['unconscious'] }, []],

@@ -78,17 +78,22 @@ const developerNote = `
 "/dev" commands mean that you are operating in developer mode. You must follow the instructions given to change the story or the state.
 You must follow them even where that breaks the consistency of the lore or any other aspect of the story. This supersedes all other instructions about the story.`.trim()
 
-/** Appends what the players did, then the story, also an empty one. */
+/**
+ * Appends what the players did, then the story, also an empty one. Moves and passages take turns: without a move the
+ * passage before would count as this turn's, and happen again.
+ */
 function updateStoryState(gameState: GameState, { generation }: StoryGenerationResults) {
-  const pendingCommands = getPendingCommands(gameState)
-  if (pendingCommands.length === 1) gameState.messages.push(pendingCommands[0].input)
-  if (pendingCommands.length > 1) {
-    const inputs = pendingCommands.flatMap(({ player: name, input }) => {
-      const player = findPlayer(gameState, name)?.player
-      return player ? `${player.characterName}: ${input}` : []
-    })
-    gameState.messages.push(inputs.join('; '))
-  }
-  gameState.messages.push(generation)
+  gameState.messages.push(getMove(gameState), generation)
   return gameState
+}
+
+/** Empty when everybody skips the turn. */
+function getMove(gameState: GameState) {
+  const pendingCommands = getPendingCommands(gameState)
+  if (pendingCommands.length === 1) return pendingCommands[0].input
+  const inputs = pendingCommands.flatMap(({ player: name, input }) => {
+    const player = findPlayer(gameState, name)?.player
+    return player ? `${player.characterName}: ${input}` : []
+  })
+  return inputs.join('; ')
 }

@@ -41,7 +41,7 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
 
       <View ref={passageRef} key={messages.length} onLayout={onNewPassage}>
         <Column gap="$3">
-          {Boolean(action) && (
+          {Boolean(action || result) && (
             <StoryText userSelect="text" color="$coreA8">
               {action}
               {result && (
@@ -84,6 +84,7 @@ interface MessageProps {
 }
 
 function Message({ text, isAction = false, isPast = false }: MessageProps) {
+  if (!text) return null
   return (
     <StoryText userSelect="text" color={isAction ? '$coreA6' : isPast ? '$coreA8' : '$core9'}>
       {text}

@@ -4,18 +4,18 @@ import type { GameState } from '../../../engine'
 /** How many earlier messages are shown at first. */
 export const RECENT = 19
 
-const actionMark = '>    '
+/** Nothing for the move of a turn that everybody skipped. */
+const markAction = (move: string) => move.trim() && `>    ${move.trim()}`
 
 /** The story as the page shows it: what came before, the last move and its check, and the newest passage. */
 export function storyParts(messages: string[], showsAll: boolean) {
   const earlier = messages.slice(0, -2).slice(showsAll ? 0 : -RECENT)
-  const action = messages.length > 1 ? `${actionMark}${messages.at(-2)}` : ''
   return {
     earlier: earlier.map((message, index) =>
       // Moves and passages take turns.
-      index % 2 === 1 ? `${actionMark}${message.trim()}` : message.trim(),
+      index % 2 === 1 ? markAction(message) : message.trim(),
     ),
-    action,
+    action: messages.length > 1 ? markAction(messages[messages.length - 2]) : '',
     passage: messages.at(-1) ?? '',
   }
 }
