@@ -48,7 +48,9 @@ test('a turn that everybody skips shows no move, and the moves before it keep th
   await submit('wave')
   await submit('wave back')
   await skip()
-  expect(app.getAllByText(/^>/).map((text) => text.props.children)).toEqual(['>    Odo: wave; Mira: wave back'])
+  expect(app.getAllByText(/^>/).map((text) => text.props.children)).toEqual([
+    '>    Odo: wave; Mira: wave back',
+  ])
   expect(screen.game().messages).toHaveLength(7)
 })
 
