@@ -20,7 +20,8 @@ export function randomizeCharacter(options: CharacterOptions): Partial<Entries> 
   const firstSkill = pickAny(skills) ?? ''
 
   let purse = newPurse(attributeDetails)
-  const draws = (attributeDetails.startingAttributePoints ?? 0) * 2
+  // A world may give any number of points.
+  const draws = Math.min((attributeDetails.startingAttributePoints ?? 0) * 2, 10_000)
   for (let draw = 0; draw < draws; draw++) {
     const name = pickAny(attributeDetails.attributeNames)
     if (name && canRaise(name, purse, attributeDetails)) purse = change(name, purse, 1)

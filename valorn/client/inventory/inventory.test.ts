@@ -91,6 +91,13 @@ test('slots stand in groups, one row for each thing that they hold', () => {
   ])
 })
 
+test('a slot for more things than anybody could look through shows a hundred places', () => {
+  const world = newWorld(({ otherSettings }) => {
+    otherSettings.itemSettings.itemSlots = { Pouch: { name: 'Pouch', category: 'Bag', quantity: 2000 } }
+  })
+  expect(slotGroups(game, world, {})[0].rows).toHaveLength(100)
+})
+
 test('bonuses are told in words', () => {
   const bonuses = [
     { type: 'stat' as const, variable: 'damage', value: 3 },

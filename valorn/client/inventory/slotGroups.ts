@@ -16,6 +16,9 @@ export interface SlotGroup {
   rows: SlotRow[]
 }
 
+/** A world may give a slot any number of places. */
+const MOST_PLACES = 100
+
 const lowestOrder = (slots: ItemSlot[]) => Math.min(...slots.map(({ order = 0 }) => order))
 
 const byOrderAndName = (one: ItemSlot, other: ItemSlot) =>
@@ -38,7 +41,7 @@ export function slotGroups(
       return !equippedSlot && item?.category === category && (!type || item.type === type)
     })
     const search = type ? `type:${type} category:${category}` : `category:${category}`
-    return Array.from({ length: quantity }, (_, index) => ({
+    return Array.from({ length: Math.min(quantity, MOST_PLACES) }, (_, index) => ({
       label: quantity > 1 ? `${name} ${index + 1}` : name,
       itemName: worn[index]?.[0],
       search: hasCandidate ? search : undefined,

@@ -42,8 +42,8 @@ export function WorldMapVisualization({
 
   const ofRealm = Object.values(regions).filter(({ realm }) => realm === currentRealmName)
   const current = ofRealm.find(({ name }) => name === currentRegionName)
-  const rows = realmGrid(ofRealm)
-  const columns = rows[0].length
+  const rows = realmGrid(ofRealm, current)
+  const [northwest] = rows[0]
 
   function hover(region: Region, event: object) {
     const place = placeWithin(map.current, event)
@@ -67,8 +67,8 @@ export function WorldMapVisualization({
         {currentRealmName} World Map
       </Heading>
       <CentredScroll
-        x={(columns / 2 + (current?.x ?? 0)) * CELL}
-        y={(rows.length / 2 - (current?.y ?? 0)) * CELL}
+        x={((current?.x ?? 0) - northwest.x + 0.5) * CELL}
+        y={(northwest.y - (current?.y ?? 0) + 0.5) * CELL}
         maxHeight={window.height * 0.9 - 190}
       >
         <Column>

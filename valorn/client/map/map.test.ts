@@ -75,6 +75,17 @@ test('the grid of a realm reaches as far to each side, and a ring beyond', () =>
   ])
 })
 
+test('of a realm too large to draw, the map shows what lies around the party', () => {
+  const [home, far] = [newRegion({ name: 'Home', x: 0, y: 0 }), newRegion({ name: 'Far', x: 200, y: 19 })]
+  const around = (party?: Region) => realmGrid([home, far], party)
+  const sizeOf = (grid: ReturnType<typeof realmGrid>) => [grid[0].length, grid.length]
+  expect(sizeOf(around(home))).toEqual([41, 41])
+  expect(around(home)[20][20].region).toBe(home)
+  // From north to south it isn't too large.
+  expect(around(far)[1][20].region).toBe(far)
+  expect(around()).toEqual(around(home))
+})
+
 test('a name stands under its place, and never outside the map', () => {
   const scale = { side: 400, scale: 4, circle: 2 }
   const nameAt = (x: number, y: number) =>

@@ -2,16 +2,25 @@ import type { Region } from '../../engine'
 
 export type Cell = Pick<Region, 'x' | 'y'> & { region?: Region }
 
-/** The cells of a realm, row by row from the north: every region, and a ring of unknown ones around them. */
-export function realmGrid(regions: Region[]): Cell[][] {
-  const reach = (axis: 'x' | 'y') => Math.max(0, ...regions.map((region) => Math.abs(region[axis]))) + 1
-  const [width, height] = [reach('x'), reach('y')]
+/** Cells to each side of the party. Regions may lie any distance apart, but nobody could draw all that is between. */
+const SIGHT = 20
+
+/**
+ * The cells of a realm, row by row from the north: every region, and a ring of unknown ones around them. Of a realm too
+ * large for that, what lies around the party's region.
+ */
+export function realmGrid(regions: Region[], party: Pick<Region, 'x' | 'y'> = { x: 0, y: 0 }): Cell[][] {
   // Of two regions in one place, the later one is there.
   const known = new Map(regions.map((region) => [`${region.x},${region.y}`, region]))
-  const line = (length: number) => Array.from({ length: 2 * length + 1 }, (_, index) => index - length)
-  return line(height)
+  function line(axis: 'x' | 'y') {
+    const reach = Math.max(0, ...regions.map((region) => Math.abs(region[axis]))) + 1
+    const [first, length] = reach > SIGHT ? [party[axis] - SIGHT, 2 * SIGHT + 1] : [-reach, 2 * reach + 1]
+    return Array.from({ length }, (_, index) => first + index)
+  }
+  const columns = line('x')
+  return line('y')
     .reverse()
-    .map((y) => line(width).map((x) => ({ x, y, region: known.get(`${x},${y}`) })))
+    .map((y) => columns.map((x) => ({ x, y, region: known.get(`${x},${y}`) })))
 }
 
 export const isAdjacent = (a: Cell | undefined, b: Cell | undefined) =>

@@ -14,6 +14,7 @@ test('each level asks for more experience, up to the last', () => {
   expect(getXPToLevelUp(5, 50, 1000)).toEqual({ 1: 1000, 2: 1050, 3: 1100, 4: 1150, 5: 1200 })
   expect(getXPToLevelUp(1, 50, 1000)).toEqual({ 1: 1000, 2: 1050 })
   expect(getXPToLevelUp()[200]).toBe(10950)
+  expect(Object.keys(getXPToLevelUp(12_000)).at(-1)).toBe('10000')
   expect(getThreshold(getXPToLevelUp(5), 6)).toBeGreaterThan(1e15)
   // A class may bring a skill at level 0.
   expect(getThreshold(getXPToLevelUp(5), 0)).toBe(1000)

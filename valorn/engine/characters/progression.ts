@@ -9,9 +9,13 @@ import { getPlayer } from './findCharacter'
 /** From a level to the experience that leads to the next one. */
 export type XPTable = Record<number, number>
 
+/** A world may name any highest level, and its table is made every turn. */
+const longestTable = 10_000
+
 export function getXPToLevelUp(maxLevel = 200, extraPerLevel = 50, start = 1000): XPTable {
   const table: XPTable = { 1: start, 2: start + extraPerLevel }
-  for (let level = 3; level <= maxLevel; level++) table[level] = table[level - 1] + extraPerLevel
+  for (let level = 3; level <= Math.min(maxLevel, longestTable); level++)
+    table[level] = table[level - 1] + extraPerLevel
   return table
 }
 

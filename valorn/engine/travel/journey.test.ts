@@ -57,6 +57,14 @@ test('it crosses into the next region, or ends at the edge of the map', () => {
   })
 })
 
+test('a journey ends after 100,000 km, however far the world says', () => {
+  const world = newWorld(({ locationSettings }) => {
+    locationSettings.avgTravelDistance = 200_000
+    locationSettings.regionSize = 1_000_000
+  })
+  expect(go(newJourney(), { direction: 90 }, world)).toMatchObject({ distance: 100_000, endX: 100_000 })
+})
+
 test('a place two regions away is reached too', () => {
   const game = newJourney()
   game.regions.Farmoor = { ...game.regions.Eastmoor, name: 'Farmoor', x: 2 }

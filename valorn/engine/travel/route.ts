@@ -39,6 +39,9 @@ export function findTarget(
   return getCoordinatesInDirection(...point, direction, distance ?? avgTravelDistance)
 }
 
+/** In kilometres. A world may place its regions any distance apart, and a journey takes a step for each of them. */
+const longestJourney = 100_000
+
 /** Each kilometre may interrupt the journey, once the party has left the place it started from behind. */
 export function walkUntilStopped(
   { locations, partyState }: GameState,
@@ -48,7 +51,7 @@ export function walkUntilStopped(
   const { avgTravelDistance, minTravelDistance } = worldConfig.locationSettings
   const radius = findLocationByName(locations, partyState.currentLocation)?.radius ?? 0
   let distance = 0
-  while (distance < plannedDistance) {
+  while (distance < Math.min(plannedDistance, longestJourney)) {
     distance++
     const isInterrupted = random() < 1 / avgTravelDistance
     if (isInterrupted && distance >= radius + minTravelDistance) return { distance, stoppedEarly: true }
