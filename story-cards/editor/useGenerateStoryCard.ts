@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useRef, useState } from 'react'
 
 import type { ContentStateDetails } from '../../story-record/editFields'
-import { timeLimits } from '../../foundation/graphql/lostRequests'
+import { isLost, timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
@@ -76,7 +76,8 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
       const answer = await client.mutate(request).then(
         ({ data }) => data?.generateStoryCard,
         (error: Error) => {
-          latest.current?.setMessage([`Failed to generate story card: ${error.message}`, 'error'])
+          const reason = isLost(error) ? 'No answer came from Quillmere' : error.message
+          latest.current?.setMessage([`Failed to generate story card: ${reason}`, 'error'])
         },
       )
       const now = latest.current
