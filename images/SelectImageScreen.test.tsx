@@ -18,11 +18,13 @@ jest.mock('./upload/readPicture', () => ({
 
 const inn = { id: 'inn', shortId: 'inn', title: 'The Inn', isOwner: true, details: {}, image: 'the old one' }
 
+const PICKER = '/scenario/inn/the-inn/edit/select-image'
+
 beforeEach(() => jest.useFakeTimers())
 
 const openPicker = () =>
   renderScreen(<SelectImageScreen />, {
-    path: '/scenario/inn/the-inn/edit/select-image',
+    path: PICKER,
     answers: {
       GetScenario: () => ({ scenario: inn }),
       SelectImageScreenUploadAllowance: () => ({
@@ -48,10 +50,11 @@ test('a new cover shows before the service has answered, and goes back when it i
 })
 
 test.each([
-  ['that has arrived becomes the cover', 3, false, 1, undefined],
-  ['on its way when the picker closes is forgotten', 3, true, 0, undefined],
-  ['that nobody answers can be sent again', 1000, false, 0, 'Upload failed: No answer came from Quillmere'],
-])('a picture %s', async (_, seconds, leaves, attached, told) => {
+  ['that has arrived becomes the cover', 3, 'Upload', 1, '/', undefined],
+  ['that arrives while others are looked at leaves them open', 3, 'All', 1, PICKER, undefined],
+  ['on its way when the picker closes is forgotten', 3, 'Cancel', 0, '/', undefined],
+  ['that nobody answers can be sent again', 1000, 'Upload', 0, PICKER, /No answer came/],
+])('a picture %s', async (_, seconds, pressed, attached, place, told) => {
   jest
     .mocked(launchImageLibraryAsync)
     .mockResolvedValue({ canceled: false, assets: [{ uri: 'photo' }] } as never)
@@ -63,11 +66,12 @@ test.each([
         options?.signal?.addEventListener('abort', () => reject(new Error('Aborted')))
       }),
   )
-  const { sent, toast } = await openPicker()
+  const { sent, path, toast } = await openPicker()
   await press('Upload')
   await press('Select an image')
-  if (leaves) await press('Cancel')
+  await press(pressed)
   await wait(timeLimits.work)
   expect(sent('UpdateScenarioUpload')).toHaveLength(attached)
-  expect(toast()?.title).toBe(told)
+  expect(path()).toBe(place)
+  expect(toast()?.title ?? '').toMatch(told ?? /^$/)
 })

@@ -58,7 +58,7 @@ export function SelectImageScreen() {
   async function attachUpload() {
     const isAttached = await updateUpload()
     void upload.reload()
-    if (isAttached) leave()
+    if (isAttached && choice.isAtUpload()) leave()
   }
 
   return (

@@ -104,7 +104,7 @@ function ImageSelectorModalContent({ setImage, close, noteOpening, contentType, 
     const isSameOpening = noteOpening()
     const isAttached = await updateUpload()
     void upload.reload()
-    if (isAttached && isSameOpening()) close()
+    if (isAttached && isSameOpening() && choice.isAtUpload()) close()
   }
 
   const Picker = isMobile ? PhoneCoverPicker : TabletCoverPicker

@@ -2,6 +2,7 @@ import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useState } from 'react'
 
+import { useEvent } from '../../kit'
 import { shownCovers } from '../shownCovers'
 import type { FoundCover } from '../shownCovers'
 
@@ -21,7 +22,11 @@ export function useCoverChoice(query: CoversQuery) {
   })
   const found = sought === undefined ? undefined : data?.covers
 
+  /** Tells also later: whoever sends a picture may look at the others meanwhile. */
+  const isAtUpload = useEvent(() => selectedCategory === 'upload')
+
   return {
+    isAtUpload,
     ...{ selectedCategory, setSelectedCategory, searchTerm, sought, selected, setSelected },
     setSearchTerm(term: string) {
       setTerm(term)
