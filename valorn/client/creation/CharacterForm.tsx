@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import {
+  BusyButton,
   Button,
   Column,
   Field,
@@ -66,15 +67,14 @@ export function CharacterForm(props: CharacterFormProps) {
         {game?.legacyState?.legacySummary && <PastAdventure summary={game.legacyState.legacySummary} />}
         <Backstory {...props} entries={entries} />
         <FormMessage message={[entries.problem, 'error']} />
-        <Button
+        <BusyButton
           theme="primary"
+          label={label}
           aria-label={isReady ? spoken : `${spoken} (disabled)`}
+          isBusy={entries.isAsking}
           disabled={!isReady}
-          opacity={isReady ? 1 : 0.5}
           onPress={start}
-        >
-          <Button.Text>{label}</Button.Text>
-        </Button>
+        />
       </Column>
     </Row>
   )

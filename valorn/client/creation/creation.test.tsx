@@ -99,6 +99,25 @@ test('a new game opens once the engine has it, with what was typed in the last m
   expect(screen.saves.has(2)).toBe(true)
 })
 
+test('two taps begin one game, and a list that fails leaves the start open', async () => {
+  const screen = await open(atSlot(2), { game: null, script: { generateInitialStart: 'You wake.' } })
+  const { ValornSaves } = screen.answers
+  screen.answers.ValornSaves = () => {
+    throw new Error('offline')
+  }
+  await fillIn('Tomas')
+  await press('Start game')
+  expect(screen.path()).toContain('createCharacter')
+
+  screen.answers.ValornSaves = ValornSaves
+  const button = app.getByLabelText('Start game')
+  fireEvent.press(button)
+  fireEvent.press(button)
+  await wait(500)
+  expect(screen.path()).toBe('/valorn')
+  expect(screen.ai.requestsFor('generateInitialStart')).toHaveLength(1)
+})
+
 test('a start that fails brings the form back as it was', async () => {
   const screen = await open(atSlot(2), { game: null })
   await fillIn('Odo')

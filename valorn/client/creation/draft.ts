@@ -24,6 +24,8 @@ export interface Entries {
 }
 
 export interface Draft extends Entries {
+  /** Before the start: does its slot hold a game? */
+  isAsking: boolean
   /** The game is on its way. */
   isStarting: boolean
   isWriting: boolean
@@ -49,6 +51,7 @@ const emptyDraft: Draft = {
   difficulty: 'medium',
   portraitPrompt: '',
   portraitUrl: '',
+  isAsking: false,
   isStarting: false,
   isWriting: false,
   isDrawing: false,

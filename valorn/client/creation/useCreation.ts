@@ -111,6 +111,7 @@ export function useCreation(creation: Creation) {
   }
 
   async function start(isStillThere: () => boolean) {
+    if (draft.getState().isStarting) return
     const { entries, choices } = readDraft()
     const choicesWithBackstory = { ...choices, generatedBackstory: entries.backstory }
     draft.setState({ isStarting: true, problem: '' })
@@ -134,13 +135,15 @@ export function useCreation(creation: Creation) {
   /** Asks before a game is lost for the new one. */
   async function askAndStart() {
     handOverTexts()
-    if (!canStart(draft.getState(), options, joins)) return
+    if (draft.getState().isAsking || !canStart(draft.getState(), options, joins)) return
     // Only the retired leave a game without players, and the new one goes on from there.
     const isAwaited = legacyStart && game && Object.keys(game.players).length === 0
     const isStillThere = notePage()
     if (joins || isAwaited) return start(isStillThere)
 
+    draft.setState({ isAsking: true })
     const saves = await getSaves().catch(() => undefined)
+    draft.setState({ isAsking: false })
     const replaced = saves?.find((save) => save.slotNumber === slotNumber)
     if (!saves) return
     if (!replaced) return start(isStillThere)
