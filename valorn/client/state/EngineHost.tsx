@@ -7,9 +7,9 @@ import type { Operation } from '../../../foundation/graphql/operations'
 import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { useEvent, useToastController } from '../../../kit'
 import { checkCommand, findPlayer, GameEngine } from '../../engine'
-import type { AITaskRecord, Command, GameState, ValornWorldConfig, WorldState } from '../../engine'
+import type { AITaskRecord, Command, GameState, WorldState } from '../../engine'
 import { chooseLocalPlayer, localPlayerIn } from './localPlayer'
-import { createNetworkClient, GET_WORLDS, longWait } from './networkClient'
+import { createNetworkClient, GET_WORLDS, longWait, readRecord } from './networkClient'
 import { createTellFailure } from './tellFailure'
 import type { ValornState } from './ValornState'
 
@@ -99,7 +99,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
     fetchPolicy: 'cache-and-network',
     context: longWait,
   })
-  const contentList = data?.valornWorlds as unknown as ValornWorldConfig[] | undefined
+  const contentList = readRecord(data, 'valornWorlds')
 
   useRemoteCommands(gameEngine, isActing ? partyShortId : undefined)
 

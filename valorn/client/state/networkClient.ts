@@ -157,6 +157,18 @@ export interface ServiceClient extends NetworkClient {
   reserved: Set<number>
 }
 
+/** The schema knows worlds and games as free JSON only. These are the fields that hold them. */
+interface StoredRecords {
+  valornWorld: ValornWorldConfig
+  valornWorlds: ValornWorldConfig[]
+  valornSaves: SavedGame[]
+  gameState: GameState
+}
+
+/** Reads worlds and games from an answer; nothing where it has none. */
+export const readRecord = <Field extends keyof StoredRecords>(answer: unknown, field: Field) =>
+  (answer as Partial<StoredRecords> | null | undefined)?.[field] ?? undefined
+
 /** What a slot's saver holds until the service has it. */
 interface Unsaved {
   gameState: GameState
@@ -255,7 +267,7 @@ export function createNetworkClient(
     telling(
       async () => {
         const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
-        return (data?.valornSaves ?? []) as SavedGame[]
+        return readRecord(data, 'valornSaves') ?? []
       },
       'Failed to fetch saves',
       { message: 'Failed to fetch saves' },
@@ -304,9 +316,9 @@ export function createNetworkClient(
       if (outcome !== 'accepted') return unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
       return telling(async () => {
         const data = await send(LOAD_GAME, { params: { slotNumber } })
-        const savedGame = data?.valornLoadGame.savedGame as { gameState?: unknown } | null | undefined
-        if (!savedGame?.gameState) throw tellFailure(emptySlot(), '', { type: 'warning' })
-        return savedGame.gameState
+        const gameState = readRecord(data?.valornLoadGame.savedGame, 'gameState')
+        if (!gameState) throw tellFailure(emptySlot(), '', { type: 'warning' })
+        return gameState
       }, 'Load game failed')
     },
 
@@ -317,13 +329,14 @@ export function createNetworkClient(
           variables: { worldShortId },
           context: longWait,
         })
-        return data?.valornWorld?.worldConfig ? (data.valornWorld as unknown as ValornWorldConfig) : undefined
+        const world = readRecord(data, 'valornWorld')
+        return world?.worldConfig && world
       }, 'Load world config failed'),
 
     loadFeedback: (uuid, loadType) =>
       telling(async () => {
         const data = await send(LOAD_FEEDBACK, { uuid, loadType })
-        const gameState = data?.valornLoadFeedback.gameState as GameState | null | undefined
+        const gameState = readRecord(data?.valornLoadFeedback, 'gameState')
         if (!gameState) return undefined
         // The slot that the reporter played in may hold a game of whoever looks at the report.
         return { ...gameState, gameConfig: { ...gameState.gameConfig, saveSlot: await findFreeSlot() } }
@@ -344,33 +357,26 @@ export function createNetworkClient(
     },
 
     async createWorld(input) {
-      const { valornWorld } = await changeWorlds(
-        CREATE_WORLD,
-        once(input ? { input: worldInput(input) } : {}),
-        {
-          failure: 'Failed to create world',
-          loss: `${NO_ANSWER} Look for the new world before you create another one.`,
-        },
-      )
-      if (!valornWorld) throw tellFailure(new Error('No world data returned'), '', { duration: 1000 })
-      const { valornVersion } = valornWorld.worldConfig as unknown as ValornWorldConfig['worldConfig']
-      return {
-        ...(valornWorld as unknown as ValornWorldConfig),
-        userId: '',
-        valornVersion,
-        createdAt: valornWorld.updatedAt,
-      }
+      const answer = await changeWorlds(CREATE_WORLD, once(input ? { input: worldInput(input) } : {}), {
+        failure: 'Failed to create world',
+        loss: `${NO_ANSWER} Look for the new world before you create another one.`,
+      })
+      const world = readRecord(answer, 'valornWorld')
+      if (!world) throw tellFailure(new Error('No world data returned'), '', { duration: 1000 })
+      const { worldConfig, updatedAt } = world
+      return { ...world, userId: '', valornVersion: worldConfig.valornVersion, createdAt: updatedAt }
     },
 
     async updateWorld(input) {
       const failure = 'Failed to update world'
-      const { valornWorld } = await changeWorlds(
+      const answer = await changeWorlds(
         UPDATE_WORLD,
         { input: worldInput(input) },
         { failure, duration: 3000 },
       )
-      if (!valornWorld) throw tellFailure(new Error(failure), failure, { duration: 3000 })
-      return valornWorld as unknown as ValornWorldConfig
+      const world = readRecord(answer, 'valornWorld')
+      if (!world) throw tellFailure(new Error(failure), failure, { duration: 3000 })
+      return world
     },
 
     async deleteWorld(input) {
@@ -381,7 +387,7 @@ export function createNetworkClient(
     getWorlds: () =>
       telling(async () => {
         const { data } = await client.query({ query: GET_WORLDS, fetchPolicy: 'no-cache', context: longWait })
-        return (data?.valornWorlds ?? []) as unknown as ValornWorldConfig[]
+        return readRecord(data, 'valornWorlds') ?? []
       }, 'Failed to get worlds'),
   }
 }
