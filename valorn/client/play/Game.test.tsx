@@ -102,16 +102,12 @@ test('the journal opens at the places, wherever it was closed', async () => {
 
 test('leaving leads to the list, from where the same game goes on without a load', async () => {
   const screen = await renderInGame(<ValornPlayScreen />, {
-    answers: {
-      ValornSaves: () => ({
-        valornSaves: [{ slotNumber: 1, characterName: 'Mira', characterLevel: 1, className: 'scout' }],
-      }),
-    },
+    answers: { ValornSaves: () => ({ valornSaves: [{ slotNumber: 1, characterName: 'Mira' }] }) },
   })
   const loads = screen.sent('ValornLoadGame').length
   await press('Leave')
   expect(app.getByText('Who will you be today?')).toBeTruthy()
-  await press('Slot 1: Mira, Level 1 scout, being played')
+  await press('Slot 1: Mira, Level 1 scout · Millford, being played')
   expect(app.getByText('The ferry lands at dusk.')).toBeTruthy()
   expect(screen.sent('ValornLoadGame')).toHaveLength(loads)
 })

@@ -46,7 +46,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
   const notePage = useEvent(useNotePage())
   const [{ gameEngine, networkClient, tellFailure }] = useState(() => {
     const tellFailure = createTellFailure(toast)
-    const networkClient = createNetworkClient(client, toast, tellFailure)
+    const networkClient = createNetworkClient(client, toast, tellFailure, () => gameEngine.getGameState())
     const gameEngine = new GameEngine({ networkClient, defaultWorldId: config.VALORN_DEFAULT_WORLD_ID })
     return { gameEngine, networkClient, tellFailure }
   })

@@ -8,6 +8,15 @@ import { renderInGame } from '../testing/renderInGame'
 
 const story = { generateStory: 'The ferry leaves without you.' }
 
+const hero = {
+  class: 'scout',
+  race: 'human',
+  gender: 'female',
+  attributes: { strength: 10, dexterity: 12 },
+  skills: {},
+  backstory: 'The ferry (Easy)',
+}
+
 test('a hero typed in small letters plays like any other', async () => {
   const hero = newCharacter({ characterName: 'Mira Of The Vale' })
   const screen = await renderInGame(<></>, {
@@ -67,6 +76,37 @@ test("a game that isn't saved goes on and says why, and what got lost is saved a
   await wait(10_000)
   expect(screen.saves.get(1)?.engineState.ticks).toBe(3)
   expect(screen.toast()?.title).toBe('Everything is saved')
+})
+
+test("a hero who couldn't be saved is in the list, and can be gone back to", async () => {
+  const screen = await renderInGame(<></>, {
+    answers: {
+      ValornSaves: () => ({ valornSaves: [{ slotNumber: 1, characterName: 'Mira' }, { slotNumber: 3 }] }),
+      ValornSaveGame: () => ({ valornSaveGame: { success: false, message: 'The shelf is full' } }),
+    },
+  })
+  const names = async () => {
+    const saves = await screen.state().getSaves()
+    return saves.map(({ slotNumber, characterName }) => [slotNumber, characterName])
+  }
+  const characterConfig = { ...hero, name: 'tomas' }
+  await act(() => screen.state().initializeWorld('thevale00001'))
+  await act(() => screen.state().initializeGame({ slotNumber: 2, characterConfig, partyConfig: {} }))
+  expect((await screen.state().getSaves())[1]).toMatchObject({
+    characterName: 'Tomas',
+    characterLevel: 1,
+    className: 'scout',
+    worldTitle: 'The Vale',
+  })
+
+  await act(() => screen.state().loadGame(1))
+  expect(await names()).toEqual([
+    [1, 'Mira'],
+    [2, 'Tomas'],
+    [3, undefined],
+  ])
+  await act(() => screen.state().loadGame(2))
+  expect(screen.game().players).toHaveProperty('tomas')
 })
 
 test('other devices can only make the moves of players that the game has', async () => {

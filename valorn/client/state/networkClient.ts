@@ -18,6 +18,7 @@ import type {
   ValornWorldConfig,
   ValornWorldInput,
 } from '../../engine'
+import { layOver, savedGameOf } from '../saves/savedGameOf'
 import { firstFreeSlot } from '../saves/slots'
 import type { TellFailure } from './tellFailure'
 import type { SavedGame } from './ValornState'
@@ -184,6 +185,7 @@ export function createNetworkClient(
   client: ApolloClient,
   toast: ToastController,
   tellFailure: TellFailure,
+  getRunningGame: () => GameState | undefined,
 ): ServiceClient {
   const reserved = new Set<number>()
   /** The slots that were saved in from here, whether the service knows of it by now or not. */
@@ -263,11 +265,21 @@ export function createNetworkClient(
     }
   }
 
+  /** The world of a game was loaded before the game began. */
+  const titleOf = (worldShortId: string) =>
+    client.readQuery({ query: LOAD_WORLD, variables: { worldShortId } })?.valornWorld?.title
+
+  /** The games that the service doesn't have yet as they are. */
+  const getNewerGames = () =>
+    [...[...played].map((slot) => unsavedOf<Unsaved>(saverOf(slot)).gameState), getRunningGame()]
+      .filter((gameState) => gameState !== undefined)
+      .map((gameState) => savedGameOf(gameState, titleOf))
+
   const getSaves = () =>
     telling(
       async () => {
         const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
-        return readRecord(data, 'valornSaves') ?? []
+        return layOver(readRecord(data, 'valornSaves') ?? [], getNewerGames())
       },
       'Failed to fetch saves',
       { message: 'Failed to fetch saves' },
