@@ -98,7 +98,7 @@ export function useAiVersions() {
   function choose({ versionName, safeModeSetting }: Choice, save: (changes: UserSettings) => void) {
     const version = aiVersions.find((one) => one.versionName === versionName)
     if (!versionName || !version?.available) return
-    dropModelSettings()
+    if (versionName !== chosenName) dropModelSettings()
     sendUserEvent({ eventName: 'ai_model_switched_from', metadata: { versionName: chosenName ?? '' } })
     save({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
     sendUserEvent({ eventName: 'ai_model_switched_to', metadata: { versionName } })
