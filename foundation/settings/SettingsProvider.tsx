@@ -76,6 +76,16 @@ const merged = (user?: Partial<StoredSettingsFragment> | null): UserSettings => 
   ...user?.settings,
 })
 
+/** A person's settings as the cache has them at this moment, with what is only expected yet. */
+export const settingsOf = (client: ApolloClient, userId: string) =>
+  merged(
+    client.readFragment({
+      fragment: STORED_SETTINGS,
+      id: client.cache.identify({ __typename: 'User', id: userId }),
+      optimistic: true,
+    }),
+  )
+
 export function SettingsProvider({ children }: { children: ReactNode }) {
   const { user } = useUser()
   const setSettings = useSetSettings(user?.id)
@@ -117,17 +127,16 @@ function useSetSettings(userId?: string): SettingsContext['setSettings'] {
 }
 
 async function save(client: ApolloClient, userId: string, { changes, onSaved }: Batch) {
-  const stored = client.readFragment({
-    fragment: STORED_SETTINGS,
-    id: client.cache.identify({ __typename: 'User', id: userId }),
-    optimistic: true,
-  })
   const expected = {
     saveSettings: {
       __typename: 'SaveSettingsResponse' as const,
       success: true,
       message: 'Settings saved',
-      user: { __typename: 'User' as const, id: userId, settings: { ...merged(stored), ...changes } },
+      user: {
+        __typename: 'User' as const,
+        id: userId,
+        settings: { ...settingsOf(client, userId), ...changes },
+      },
     },
   }
   const result = await requestChange(

@@ -7,8 +7,9 @@ import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/a
 import type { Operation } from '../../foundation/graphql/operations'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
-import { SETTINGS, useSettings } from '../../foundation/settings/SettingsProvider'
+import { SETTINGS, settingsOf, useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useUser } from '../../foundation/user/useUser'
 import { useEvent, useToastController } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { VersionSettingsContext, type StoryVersionSettings } from './useStoryVersionSettings'
@@ -34,8 +35,13 @@ const pause = { after: 1000 }
 /** The editors of the story save nothing meanwhile. */
 const setBusy = (loadingVisible: boolean) => gameDisplayState.setState({ loadingVisible })
 
+type Keep = (versionName: string, changes: StoryVersionSettings) => void
+/** Of the stories that are open. Who leaves one and comes back may do so before its settings are saved. */
+const keepers = new Set<Keep>()
+
 /** Holds how the person's AI model writes the story that the route names, and saves what is changed about it. */
 export function StoryVersionSettingsProvider({ children }: { children: ReactNode }) {
+  const { user } = useUser()
   const { settings } = useSettings()
   const versionName = settings?.storyAiVersionName ?? ''
   const { shortId } = useRouteParams<'shortId'>()
@@ -48,10 +54,19 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
   const { change, drop } = useAutosave<StoryVersionSettings>(saver, {
     refusal: (reason) => `Error saving settings. ${reason}`,
     async save(changes, { client }) {
-      const variables = { settings: changes, adventureShortId: shortId }
-      const result = await requestSave(client, SAVE_SETTINGS, variables, { queue: SETTINGS })
+      const result = await requestSave(
+        client,
+        SAVE_SETTINGS,
+        async () => {
+          // The choice of this model came back refused, and the service would change the other's settings.
+          const { storyAiVersionName } = settingsOf(client, user?.id ?? '')
+          if (storyAiVersionName !== versionName) throw new Error(`${versionName} isn't chosen any more`)
+          return { settings: changes, adventureShortId: shortId }
+        },
+        { queue: SETTINGS },
+      )
       setBusy(false)
-      if (result.outcome === 'accepted') keep(versionName, changes)
+      if (result.outcome === 'accepted') for (const keep of keepers) keep(versionName, changes)
       const updatedSettingNames = Object.keys(changes)
       sendUserEvent({ eventName: 'settings_updated', metadata: { updatedSettingNames } })
       return result
@@ -127,12 +142,17 @@ function useLoadedSettings(versionName: string) {
   useEffect(() => void load(), [versionName, load])
   useReconnected(load)
 
-  const keep = useEvent((name: string, changes: StoryVersionSettings) => {
+  const keep = useEvent<Keep>((name, changes) => {
     if (name === versionName) Object.assign(savedMeanwhile.current, changes)
     setLoaded((held) =>
       held.versionName === name ? { ...held, settings: { ...held.settings, ...changes } } : held,
     )
   })
+
+  useEffect(() => {
+    keepers.add(keep)
+    return () => void keepers.delete(keep)
+  }, [keep])
 
   return { loaded, load, keep }
 }
