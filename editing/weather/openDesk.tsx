@@ -3,11 +3,12 @@ import { render } from '@testing-library/react-native'
 
 import { dropUnsaved } from '../../foundation/graphql/autosave'
 import { appTurns } from '../../foundation/testing/weather/appState'
+import { judge } from '../../foundation/testing/weather/judge'
 import { createLine } from '../../foundation/testing/weather/line'
 import { keepWishes } from '../../foundation/testing/weather/wishes'
+import type { Wish } from '../../foundation/testing/weather/wishes'
 import { Desk, recordOf } from './Desk'
 import type { Pages } from './Desk'
-import { judgeDesk } from './judgeDesk'
 import { createShelf } from './shelf'
 
 /** Somebody at their desk, with a line to the service, and another device of theirs elsewhere. */
@@ -66,9 +67,25 @@ export function openDesk(note: (what: string) => void) {
     back: () => appTurns('active'),
   }
 
+  /** Who sends something whole may take back what they couldn't know of. */
+  function isExcused({ value }: Wish) {
+    const takenBack = shelf.takenBack.get(value)
+    return takenBack !== undefined && !line.wasTold(String(value), takenBack)
+  }
+
   return {
     deeds,
-    judge: () => judgeDesk({ shelf, line, wishes, pages, show }),
+    judge: () =>
+      judge({
+        line,
+        wishes,
+        isExcused,
+        held: shelf.held,
+        shown: () => [...pages].map(([page, { shown }]) => [page, recordOf(page), shown]),
+        // The names of choices.
+        leaveFields: () => pages.forEach(({ finish }, page) => page.startsWith('choice ') && finish?.()),
+        open: (records) => show([...new Set(records.flatMap((record) => editorsOf[record]))]),
+      }),
     close() {
       wishes.stopListening()
       screen.unmount()
@@ -76,4 +93,16 @@ export function openDesk(note: (what: string) => void) {
       line.client.stop()
     },
   }
+}
+
+/** Where each record is to be seen. */
+const editorsOf: Record<string, string[]> = {
+  inn: ['inn'],
+  door: ['door', 'inn'],
+  cellar: ['cellar', 'inn'],
+  lamp: ['lamp'],
+  maud: ['door/maud', 'door'],
+  nina: ['door/nina', 'door'],
+  wick: ['lamp/wick', 'lamp'],
+  tar: ['lamp/tar', 'lamp'],
 }

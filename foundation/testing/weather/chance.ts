@@ -11,5 +11,10 @@ export function newChance(seed: number) {
     /** From 0 to 1. */
     draw,
     pick: <Entry>(entries: readonly Entry[]) => entries[Math.floor(draw() * entries.length)],
+    /** One with a 2 comes twice as often as one with a 1. */
+    pickByWeight<Entry>(entries: readonly (readonly [weight: number, entry: Entry])[]) {
+      let place = draw() * entries.reduce((sum, [weight]) => sum + weight, 0)
+      return entries.find(([weight]) => (place -= weight) < 0)![1]
+    },
   }
 }

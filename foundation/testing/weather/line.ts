@@ -31,6 +31,8 @@ export type Service = {
   [Name in keyof Operations]?: (asked: VariablesOf<Operations[Name]>, sentAt: number) => object
 }
 
+export type Line = ReturnType<typeof createLine>
+
 const documents = new Map<string, DocumentNode>()
 
 function documentOf(text: string) {

@@ -11,6 +11,8 @@ export interface Wish {
   troubles: number
 }
 
+export type Wishes = ReturnType<typeof keepWishes>
+
 /** Remembers the last wish for each field, and listens to what people are told. */
 export function keepWishes(note: (what: string) => void) {
   const wishes = new Map<string, Wish>()
@@ -25,6 +27,10 @@ export function keepWishes(note: (what: string) => void) {
     stopListening,
     wish: (kind: Wish['kind'], record: string, field: string, value: unknown) =>
       void wishes.set(`${record} ${field}`, { record, field, value, kind, troubles }),
+    /** Nobody wishes for anything of this record any more. */
+    forget(record: string) {
+      for (const [key, wish] of wishes) if (wish.record === record) wishes.delete(key)
+    },
     all: () => [...wishes.values()],
     /** Something went wrong since, and its person has heard of it. */
     isToldOf: (wish: Wish) => wish.troubles < troubles,
