@@ -1,6 +1,6 @@
 import type { ApolloCache, ApolloLink, OperationVariables, TypedDocumentNode } from '@apollo/client'
 import { canonicalStringify } from '@apollo/client/utilities'
-import { getOperationAST } from 'graphql'
+import { getOperationAST, OperationTypeNode } from 'graphql'
 import type { DocumentNode } from 'graphql'
 import { defer, finalize, map } from 'rxjs'
 import type { MonoTypeOperatorFunction } from 'rxjs'
@@ -39,22 +39,33 @@ export function changeList<Data extends object, Variables extends OperationVaria
   }
 }
 
-/** Makes on an answer what `changeList` has changed since it was asked for. */
+/**
+ * Makes on an answer what `changeList` has changed since it was asked for. Whatever was asked before it in the same words
+ * and comes later gives way to it.
+ */
 export function makeListChanges({
   client,
   query,
   variables,
+  operationType,
 }: ApolloLink.Operation): MonoTypeOperatorFunction<ApolloLink.Result> {
+  if (operationType !== OperationTypeNode.QUERY) return (answers) => answers
   return (answers) =>
     defer(() => {
+      const all = askedOf({ client })
       const asked: Asked = { name: nameOf(query, variables), changes: [] }
-      askedOf({ client }).add(asked)
+      all.add(asked)
       return answers.pipe(
-        map(({ data, ...rest }) => ({
-          ...rest,
-          data: data && asked.changes.reduce<object>((answer, change) => change(answer), data),
-        })),
-        finalize(() => askedOf({ client }).delete(asked)),
+        map((result) => {
+          if (!result.data) return result
+          const data = asked.changes.reduce<object>((answer, change) => change(answer), result.data)
+          for (const earlier of all) {
+            if (earlier === asked) break
+            if (earlier.name === asked.name) earlier.changes = [() => data]
+          }
+          return { ...result, data }
+        }),
+        finalize(() => all.delete(asked)),
       )
     })
 }
