@@ -79,6 +79,7 @@ export function inventPlan(chance: Chance): DeskPlan {
     [1, () => [['remove', pick(removable)]]],
     [1, () => [['addChoice']]],
   ]
-  const acts = Array.from({ length: 5 + 30 * draw() }, () => pickByWeight(habits)())
-  return [...open(editors[0]), ...start, ...acts.flat()]
+  const plan = [...open(editors[0]), ...start]
+  for (let left = 5 + 30 * draw(); left > 0; left--) plan.push(...pickByWeight(habits)())
+  return plan
 }

@@ -70,7 +70,7 @@ export function openDesk(note: (what: string) => void) {
   /** Who sends something whole may take back what they couldn't know of. */
   function isExcused({ value }: Wish) {
     const takenBack = shelf.takenBack.get(value)
-    return takenBack !== undefined && !line.wasTold(String(value), takenBack)
+    return takenBack !== undefined && !line.couldKnow(String(value), takenBack)
   }
 
   return {

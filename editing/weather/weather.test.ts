@@ -61,6 +61,14 @@ const known: Record<string, DeskPlan> = {
     ['addChoice'],
     ['wait', 5000],
   ],
+  'a choice that nobody answered for is found before an older answer comes': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'GetScenario', { back: 4000 }],
+    ['back'],
+    ['trip', 'MainMenuViewCreateOptions', { there: 300, fate: 'droppedAfter' }],
+    ['addChoice'],
+  ],
   'a choice is removed while its scenario loads': [
     ['open', 'inn'],
     ['wait', 300],

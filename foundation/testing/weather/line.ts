@@ -72,8 +72,8 @@ const travel = (milliseconds: number, signal?: AbortSignal | null) =>
  */
 export function createLine(service: Service, note: (what: string) => void) {
   const trips = new Map<string, Trip[]>()
-  /** The answers that have arrived, each with the place of its request. */
-  const told: { answer: string; sentAt: number }[] = []
+  /** The answers that have arrived, each with the place from which on requests could know of it. */
+  const told: { answer: string; knownFrom: number }[] = []
   const changes = new Map<string, number>()
   const underway = new Set<string>()
   let requests = 0
@@ -108,7 +108,8 @@ export function createLine(service: Service, note: (what: string) => void) {
     if (isDown || fate === 'droppedAfter') throw lostConnection()
     tell('←')
     if (!answer) return graphqlError('The service is ill')
-    told.push({ answer, sentAt })
+    // Saves wait for what was asked before, but not for each other.
+    told.push({ answer, knownFrom: isChange(body) ? requests : sentAt })
     return arrivedWith(answer)
   }
 
@@ -135,9 +136,9 @@ export function createLine(service: Service, note: (what: string) => void) {
   return {
     client,
     isChanging: () => [...underway].some(isChange),
-    /** Whether a word came with the answer to something that was asked before that request. */
-    wasTold: (word: string, before: number) =>
-      told.some(({ answer, sentAt }) => sentAt < before && answer.includes(`"${word}"`)),
+    /** Whether the request at this place could know of a word. */
+    couldKnow: (word: string, sentAt: number) =>
+      told.some(({ answer, knownFrom }) => knownFrom < sentAt && answer.includes(`"${word}"`)),
     /** Fair weather from now on. */
     clear() {
       trips.clear()
