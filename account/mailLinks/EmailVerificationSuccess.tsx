@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router'
 
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import { applyActionCode } from '../../foundation/identity/identityService'
 import { redirectTarget } from '../../foundation/paths/redirectTarget'
 import { Button, ErrorMessage, FormMessage, LoadingFlame } from '../../kit'
 import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
+import { redeemCode } from './mailCodes'
 import { ResendButton } from './ResendButton'
 import { RetryButton } from './RetryButton'
 import { failedOutcome, INVALID_CODE, useMailCode, useNextStep } from './useMailCode'
@@ -15,7 +15,7 @@ export function EmailVerificationSuccess({ code, continueUrl }: MailLink) {
 
   const { outcome, redeem } = useMailCode(code, async () => {
     try {
-      await applyActionCode(code)
+      await redeemCode(code)
     } catch (failure) {
       return failedOutcome(failure, INVALID_CODE)
     }

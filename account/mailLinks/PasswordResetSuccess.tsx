@@ -1,10 +1,11 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 
-import { confirmPasswordReset, verifyPasswordResetCode } from '../../foundation/identity/identityService'
+import { failureText } from '../../foundation/identity/identityService'
 import { redirectTarget } from '../../foundation/paths/redirectTarget'
 import { BusyButton, ErrorMessage, FormMessage, Heading, hint, Input, useFieldOrder } from '../../kit'
 import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
+import { errandOf, redeemCode } from './mailCodes'
 import { failedOutcome, useMailCode, useNextStep, type Outcome } from './useMailCode'
 
 export function PasswordResetSuccess({ code, continueUrl }: MailLink) {
@@ -20,13 +21,17 @@ export function PasswordResetSuccess({ code, continueUrl }: MailLink) {
     if (password !== repeated) {
       return { isDone: false, message: ['Double check that your password matches.', 'warning'] }
     }
+    // The identity service takes an empty one for a mere look at the code.
+    if (!password) {
+      return { isDone: false, message: [failureText({ code: 'auth/weak-password' }), 'warning'] }
+    }
     try {
-      await verifyPasswordResetCode(code)
+      await errandOf(code)
     } catch (failure) {
       return failedOutcome(failure, 'Code is invalid or expired. Please try to reset your password again.')
     }
     try {
-      await confirmPasswordReset(code, password)
+      await redeemCode(code, password)
     } catch (failure) {
       return failedOutcome(
         failure,

@@ -1,11 +1,8 @@
 import { config } from '../../foundation/config/config'
-import {
-  applyActionCode,
-  checkActionCode,
-  sendPasswordResetEmail,
-} from '../../foundation/identity/identityService'
+import { sendPasswordResetEmail } from '../../foundation/identity/identityService'
 import { ErrorMessage, FormMessage, Heading } from '../../kit'
 import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
+import { redeemCode } from './mailCodes'
 import { ResendButton } from './ResendButton'
 import { RetryButton } from './RetryButton'
 import { failedOutcome, INVALID_CODE, useMailCode } from './useMailCode'
@@ -14,10 +11,9 @@ import { failedOutcome, INVALID_CODE, useMailCode } from './useMailCode'
 export function RecoverEmail({ code }: MailLink) {
   const { outcome, redeem } = useMailCode(code, async () => {
     try {
-      const { data } = await checkActionCode(code)
-      await applyActionCode(code)
-      if (data.email) {
-        sendPasswordResetEmail(data.email).catch((failure) =>
+      const { email } = await redeemCode(code)
+      if (email) {
+        sendPasswordResetEmail(email).catch((failure) =>
           console.warn('Mailing the way to a new password failed:', failure),
         )
       }

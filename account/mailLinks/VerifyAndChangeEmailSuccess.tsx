@@ -7,9 +7,10 @@ import type { Operation } from '../../foundation/graphql/operations'
 import { requestChange } from '../../foundation/graphql/requestChange'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import { applyActionCode, checkActionCode } from '../../foundation/identity/identityService'
+import { getCurrentUser } from '../../foundation/identity/identityService'
 import { Button, ErrorMessage, FormMessage, LoadingFlame } from '../../kit'
 import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
+import { errandOf, redeemCode } from './mailCodes'
 import { RetryButton } from './RetryButton'
 import { failedOutcome, INVALID_CODE, useMailCode, type Outcome } from './useMailCode'
 
@@ -22,11 +23,15 @@ const VERIFY_AND_CHANGE_EMAIL: Operation<'VerifyAndChangeEmail'> = gql`
   }
 `
 
-/** Changes that the identity service has made, and the codes that have signed somebody out. */
+/** Changes that the identity service has made, by their codes. */
 const changes = new Map<string, { email: string; previousEmail: string }>()
-const signedOut = new Set<string>()
+/** The identities whose addresses change, of those that are signed in here. Their sessions name the old ones. */
+const owners = new Map<string, string>()
 
-/** Moves the account to its new address, with which the person then signs in again. */
+/**
+ * Moves the account to its new address, with which the person then signs in again. Anybody may have opened the link:
+ * whoever else is signed in here stays so.
+ */
 export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
   const router = useRouter()
   const client = useApolloClient()
@@ -51,16 +56,18 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
       const reason = result.outcome === 'lost' ? NO_ANSWER : `Failed to change email. ${result.message}`
       return { isDone: false, message: [reason, 'error'], mayRetry: true }
     }
-    // Whoever leaves the page meanwhile is signed out all the same: the old session names the old address.
-    setTimeout(signOut, 5000)
+    // Also for an owner who leaves the page meanwhile.
+    if (owners.has(code)) setTimeout(() => owners.has(code) && signInAgain(), 5000)
     return { isDone: true }
   })
 
-  async function signOut() {
-    if (signedOut.has(code)) return
-    signedOut.add(code)
+  async function signInAgain() {
     const staysHere = isLookedAt.current
-    await requestLogout()
+    const owner = owners.get(code)
+    owners.delete(code)
+    // The identity service may have ended the session already.
+    const current = getCurrentUser()?.uid ?? owner
+    if (owner && current === owner) await requestLogout()
     if (staysHere) router.replace('/signin')
   }
 
@@ -69,7 +76,7 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
     return (
       <>
         <ErrorMessage type="info">You Successfully Verified and changed your Email</ErrorMessage>
-        <Button theme="primary" aria-label="Start New Game" onPress={signOut}>
+        <Button theme="primary" aria-label="Start New Game" onPress={signInAgain}>
           <Button.Text>Sign In</Button.Text>
         </Button>
       </>
@@ -85,9 +92,11 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
 
 async function changeAddress(code: string): Promise<Outcome | undefined> {
   try {
-    const { email, previousEmail } = (await checkActionCode(code)).data
+    const { email, previousEmail } = await errandOf(code)
     if (!email || !previousEmail) return { isDone: false, message: ['Invalid request.', 'error'] }
-    await applyActionCode(code)
+    const person = getCurrentUser()
+    if (person?.email === email || person?.email === previousEmail) owners.set(code, person.uid)
+    await redeemCode(code)
     changes.set(code, { email, previousEmail })
   } catch (failure) {
     return failedOutcome(failure, INVALID_CODE)

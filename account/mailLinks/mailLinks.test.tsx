@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
-import { signOut } from '../../foundation/identity/identityService'
+import { sessionTransferSignIn, signOut } from '../../foundation/identity/identityService'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { FirebaseCustomEmailHandlersScreen } from './FirebaseCustomEmailHandlersScreen'
@@ -13,12 +13,18 @@ let codes = 0
 async function follow(
   mode: string,
   requestType: Parameters<ReturnType<typeof installFakeNetwork>['identity']['mail']>[1]['requestType'],
-  { continueUrl = '', person = {}, answers = {} } = {},
+  { continueUrl = '', person = {}, answers = {}, signedInAs = '', losing = '', refusing = '' } = {},
 ) {
   const { identity } = installFakeNetwork()
   await signOut()
+  if (signedInAs) {
+    identity.add({ localId: 'someone', email: signedInAs })
+    await sessionTransferSignIn('someone')
+  }
   const code = `code-${++codes}`
   identity.mail(code, { requestType, email: 'old@quillmere.test', newEmail: 'new@quillmere.test' })
+  if (losing) identity.lose(losing, 'done')
+  if (refusing) identity.refuse(refusing, 'TOO_MANY_ATTEMPTS_TRY_LATER')
   const requestLogout = jest.fn(async () => {})
   const query = new URLSearchParams({ mode, oobCode: code, ...(continueUrl && { continueUrl }) })
   const link = `/settings/auth?${query}`
@@ -64,6 +70,8 @@ test('a new password is typed twice alike, and long enough', async () => {
     fireEvent.changeText(screen.getByLabelText('New Password'), first)
     fireEvent.changeText(screen.getByLabelText('Confirm Password'), second)
   }
+  await press('Submit change password')
+  expect(screen.getByText(/^Insecure password/)).toBeVisible()
   type('endings', 'ending')
   await press('Submit change password')
   expect(screen.getByText('Double check that your password matches.')).toBeVisible()
@@ -84,6 +92,7 @@ test('a changed address reaches the service at the second try, and signs out onc
   const { answer, sent, identity, requestLogout, path } = await follow(
     'verifyAndChangeEmail',
     'VERIFY_AND_CHANGE_EMAIL',
+    { signedInAs: 'old@quillmere.test' },
   )
   await answer('VerifyAndChangeEmail', new Error('No connection'))
   expect(screen.getByText(NO_ANSWER)).toBeVisible()
@@ -99,4 +108,62 @@ test('a changed address reaches the service at the second try, and signs out onc
   expect(path()).toBe('/signin')
   await wait(6000)
   expect(requestLogout).toHaveBeenCalledTimes(1)
+})
+
+test('a changed address signs out nobody but its owner', async () => {
+  const { answer, requestLogout, path } = await follow('verifyAndChangeEmail', 'VERIFY_AND_CHANGE_EMAIL', {
+    signedInAs: 'guest@quillmere.test',
+  })
+  await answer('VerifyAndChangeEmail', { verifyAndChangeEmail: { success: true } })
+  await wait(6000)
+  expect(path()).toMatch('/settings/auth')
+  await press('Start New Game')
+  expect(path()).toBe('/signin')
+  expect(requestLogout).not.toHaveBeenCalled()
+})
+
+describe('where the answer to a good code gets lost', () => {
+  test.each([
+    ['verifyEmail', 'VERIFY_EMAIL', 'You Successfully Verified your Email'],
+    ['recoverEmail', 'RECOVER_EMAIL', 'We have Successfully Recovered Your Email'],
+  ] as const)('%s has worked if the code is used up by the next try', async (mode, requestType, success) => {
+    const { identity } = await follow(mode, requestType, { losing: 'accounts:update' })
+    expect(screen.getByText(NO_ANSWER)).toBeVisible()
+    await press('Try again')
+    expect(screen.getByText(success)).toBeVisible()
+    expect(identity.countOf('accounts:sendOobCode')).toBe(mode === 'recoverEmail' ? 1 : 0)
+  })
+
+  test('a new password is the one that was typed then', async () => {
+    const { identity } = await follow('resetPassword', 'PASSWORD_RESET')
+    const submit = async (password: string) => {
+      fireEvent.changeText(screen.getByLabelText('New Password'), password)
+      fireEvent.changeText(screen.getByLabelText('Confirm Password'), password)
+      await press('Submit change password')
+    }
+    await submit('end')
+    identity.lose('accounts:resetPassword', 'done')
+    await submit('endings')
+    expect(screen.getByText(NO_ANSWER)).toBeVisible()
+    await submit('beginnings')
+    expect(screen.getByText(/^Code may be invalid/)).toBeVisible()
+    await submit('endings')
+    expect(screen.getByText('You Successfully Reset Your Password')).toBeVisible()
+  })
+})
+
+test('too many tries are no fault of the code', async () => {
+  const { identity } = await follow('verifyEmail', 'VERIFY_EMAIL', { refusing: 'accounts:update' })
+  expect(screen.getByText(/^Unusual behavior detected/)).toBeVisible()
+  identity.refuse('accounts:update')
+  await press('Try again')
+  expect(screen.getByText('You Successfully Verified your Email')).toBeVisible()
+})
+
+test('a code may be any word', async () => {
+  await renderScreen(<FirebaseCustomEmailHandlersScreen />, {
+    path: '/settings/auth?mode=verifyEmail&oobCode=constructor',
+  })
+  await wait()
+  expect(screen.getByText(/^Code is invalid or expired/)).toBeVisible()
 })

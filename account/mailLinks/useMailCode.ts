@@ -2,7 +2,8 @@ import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { create } from 'zustand'
 
-import { failureText, isUnanswered } from '../../foundation/identity/identityService'
+import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
+import { codeOf, failureText, isUnanswered } from '../../foundation/identity/identityService'
 import { useEvent, type Message } from '../../kit'
 
 export type Outcome =
@@ -11,22 +12,26 @@ export type Outcome =
   | { isDone: false; message: Message; mayRetry?: boolean }
 
 /** A code is good for one use, while a sign-in mounts its page anew: what became of it is remembered out here. */
-const useOutcomes = create<Record<string, Outcome | 'underway'>>(() => ({}))
+const useOutcomes = create<ReadonlyMap<string, Outcome | 'underway'>>(() => new Map())
 const movedOn = new Set<string>()
+
+const outcomeOf = (code: string) => useOutcomes.getState().get(code)
+const note = (code: string, outcome: Outcome | 'underway') =>
+  useOutcomes.setState((outcomes) => new Map(outcomes).set(code, outcome), true)
 
 /** Uses the code of a mailed link, at once or when `redeem` is called. */
 export function useMailCode(code: string, work: () => Promise<Outcome>, isAutomatic = true) {
-  const known = useOutcomes((outcomes) => outcomes[code])
+  const known = useOutcomes((outcomes) => outcomes.get(code))
 
   async function redeem() {
-    const current = useOutcomes.getState()[code]
+    const current = outcomeOf(code)
     if (current === 'underway' || current?.isDone) return
-    useOutcomes.setState({ [code]: 'underway' })
-    useOutcomes.setState({ [code]: await work() })
+    note(code, 'underway')
+    note(code, await work())
   }
 
   const begin = useEffectEvent(() => {
-    if (!useOutcomes.getState()[code]) void redeem()
+    if (!outcomeOf(code)) void redeem()
   })
   useEffect(() => {
     if (isAutomatic) begin()
@@ -54,10 +59,11 @@ export function useNextStep(code: string, isReady: boolean, delay: number, step:
   return run
 }
 
-/** A refused code is used up or too old. A lost connection says nothing about the code. */
+/** A refused code is used up or too old. A lost connection, or too many tries, say nothing about the code. */
 export function failedOutcome(failure: unknown, refusal: string): Outcome {
-  return isUnanswered(failure)
-    ? { isDone: false, message: [failureText(failure), 'error'], mayRetry: true }
+  if (isUnanswered(failure)) return { isDone: false, message: [NO_ANSWER, 'error'], mayRetry: true }
+  return codeOf(failure) === 'auth/too-many-requests'
+    ? { isDone: false, message: [failureText(failure), 'warning'], mayRetry: true }
     : { isDone: false, message: [refusal, 'warning'] }
 }
 

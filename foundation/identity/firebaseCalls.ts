@@ -18,5 +18,4 @@ export {
   unlink,
   updatePassword,
   verifyBeforeUpdateEmail,
-  verifyPasswordResetCode,
 } from 'firebase/auth'

@@ -74,7 +74,6 @@ export const confirmPassword = (identity: Identity, email: string, password: str
 /** The links in the identity service's mails carry a code each, good for one use. */
 export const checkActionCode = (code: string) => firebase.checkActionCode(auth, code)
 export const applyActionCode = (code: string) => firebase.applyActionCode(auth, code)
-export const verifyPasswordResetCode = (code: string) => firebase.verifyPasswordResetCode(auth, code)
 export const confirmPasswordReset = (code: string, password: string) =>
   firebase.confirmPasswordReset(auth, code, password)
 
