@@ -51,6 +51,7 @@ export { TextCounter } from './input/TextCounter'
 export { useFieldOrder } from './input/useFieldOrder'
 export { useTypedText } from './input/useTypedText'
 export { useKeyboardHeight } from './keyboard/useKeyboardHeight'
+export { useRoomToType } from './keyboard/useRoomToType'
 
 export { LoadingEllipsis } from './loading/LoadingEllipsis'
 export { laterPiece } from './loading/laterPiece'

@@ -21,7 +21,7 @@ export function AccountCard({ size = '$mobile', children, ...card }: AccountCard
     </>
   )
   return (
-    <AccountPage size={size} header={header}>
+    <AccountPage size={size} header={header} avoidsKeyboard>
       <KeyboardAvoidingView behavior="position">
         <Center minHeight={height / 1.3}>
           <Box alignSelf="stretch" borderRadius="$2" overflow="hidden" backgroundColor="$core1" {...card}>

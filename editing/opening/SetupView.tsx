@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import type { SharedValue } from 'react-native-reanimated'
 
-import { Button, Column, useKeyboardHeight } from '../../kit'
+import { Button, Column } from '../../kit'
 import { useOutOfReach } from '../frame/useOutOfReach'
 import { PlotCards } from '../plot/PlotCards'
 import { PlotDetailsMenu } from '../plot/PlotDetailsMenu'
@@ -23,7 +23,6 @@ const turn = { duration: 300 }
 
 /** What a scenario opens with and what the AI is told about it. Its back holds the choice between the openings. */
 export function SetupView({ scenario, fields, setScenarioFields, isRootScenario }: SetupViewProps) {
-  const { keyboardHeight } = useKeyboardHeight()
   const [face, setFace] = useState<'front' | 'back'>('front')
   /** 1 shows the front, 0 the back. */
   const flipValue = useSharedValue(1)
@@ -42,7 +41,7 @@ export function SetupView({ scenario, fields, setScenarioFields, isRootScenario 
   const { type, prompt } = fields
   const hasPlot = type !== 'multipleChoice'
   return (
-    <Column paddingBottom={keyboardHeight / 2}>
+    <Column>
       <Face flipValue={flipValue} isShown={face === 'front'}>
         <Column gap="$1">
           <OpeningCard

@@ -1,10 +1,12 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamagui/sheet'
 import { useEffect, useRef, useState } from 'react'
+import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ScrollView, useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
 
-import { inBrowser } from '../platform'
+import { useFieldInSight } from '../keyboard/useFieldInSight'
+import { inBrowser, isAndroid } from '../platform'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { takeFocus } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
@@ -140,11 +142,14 @@ const spaceAbove = 72
  * as high as its content scrolls once that is higher than the window.
  */
 export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
-  const { open, setOpen, dismissOnOverlayPress: canClose, hasFit } = useSheet()
+  const { open, setOpen, dismissOnOverlayPress: canClose, hasFit, keyboardOccludedHeight } = useSheet()
   const { height: windowHeight } = useWindowDimensions()
-  const { top } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
   useWayOut(open, () => close?.())
+  // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
+  const scroller = useRef<PlatformScrollView>(null)
+  const { reveal, follow } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
   const keys = { onKeyDown }
@@ -163,11 +168,13 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         <OverlayCloser value={close}>
           {hasFit ? (
             <Scroller
+              ref={scroller}
               flexGrow={0}
               maxHeight={windowHeight - top - spaceAbove}
               keyboardShouldPersistTaps="handled"
+              onContentSizeChange={follow}
             >
-              {children}
+              <PlainView onFocus={reveal}>{children}</PlainView>
             </Scroller>
           ) : (
             children

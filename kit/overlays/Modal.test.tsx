@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useEffect, useState } from 'react'
-import { BackHandler } from 'react-native'
+import { BackHandler, DeviceEventEmitter, ScrollView, TextInput } from 'react-native'
 import { Text } from 'tamagui'
 
 import { UseMediaProvider } from '../media/UseMediaProvider'
@@ -29,6 +29,27 @@ test.each([
   open({ ...props, accessibilityLabel: 'Delete story' })
   expect(screen.getByText('Sure?')).toBeTruthy()
   expect(screen.getByLabelText(form === 'sheet' ? 'Delete story' : 'Modal').props.role).toBe('alertdialog')
+})
+
+test.each([
+  ['sheet', 390],
+  ['dialog', 1024],
+])('a %s scrolls what somebody types in above the keyboard', (_, width) => {
+  resizeWindow(width)
+  open({})
+  const place = (top: number, bottom: number) => ({ top, bottom, height: bottom - top })
+  const frame = { scrollTop: 0, contains: () => true, getBoundingClientRect: () => place(80, 508) }
+  jest.spyOn(ScrollView.prototype, 'getNativeScrollRef').mockReturnValue(frame as never)
+  jest
+    .spyOn(TextInput.State, 'currentlyFocusedInput')
+    .mockReturnValue({ getBoundingClientRect: () => place(600, 640) } as never)
+  const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo')
+
+  act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 508, height: 336 } }))
+  fireEvent(screen.getByText('Sure?'), 'focus')
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 640 + 64 - 508 })
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+  jest.restoreAllMocks()
 })
 
 test('a choice opens inside a phone’s dialog', () => {

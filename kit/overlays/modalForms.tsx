@@ -1,6 +1,10 @@
 import { Dialog } from '@tamagui/dialog'
+import { useRef } from 'react'
+import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
 import { ScrollView, styled, useWindowDimensions, View } from 'tamagui'
 
+import { useFieldInSight } from '../keyboard/useFieldInSight'
+import { useKeyboardHeight } from '../keyboard/useKeyboardHeight'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { takeFocus, useFocusReturn } from './focusVisit'
@@ -29,10 +33,14 @@ export function ModalDialog({
   const close = () => setOpen?.(false)
   useWayOut(open, close)
   const returnFocus = useFocusReturn(open)
+  const { keyboardHeight } = useKeyboardHeight()
+  const scroller = useRef<PlatformScrollView>(null)
+  const { reveal, follow } = useFieldInSight(scroller, 0)
 
   return (
     <Dialog modal open={open}>
-      <Dialog.Portal zIndex={layer}>
+      {/* It stands in the middle of what the keyboard leaves. */}
+      <Dialog.Portal zIndex={layer} paddingBottom={keyboardHeight}>
         <Dialog.Overlay
           key="overlay"
           role="button"
@@ -73,8 +81,15 @@ export function ModalDialog({
         >
           <HiddenTitle>{accessibilityLabel ?? 'Modal'}</HiddenTitle>
           <OverlayCloser value={close}>
-            <ScrollView flexGrow={0} maxHeight={windowHeight} keyboardShouldPersistTaps="handled">
-              {children}
+            <ScrollView
+              ref={scroller}
+              flexGrow={0}
+              maxHeight={windowHeight - keyboardHeight}
+              keyboardShouldPersistTaps="handled"
+              onLayout={reveal}
+              onContentSizeChange={follow}
+            >
+              <PlainView onFocus={reveal}>{children}</PlainView>
             </ScrollView>
           </OverlayCloser>
         </Dialog.Content>

@@ -3,12 +3,13 @@ import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedScrollHandler, type SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
-import { useEvent, useMedia, YStack, type YStackProps } from 'tamagui'
+import { useEvent, useMedia, YStack, type TamaguiElement, type YStackProps } from 'tamagui'
 
 import { A11yContainerView } from '../accessibility/A11yContainerView'
 import Footer from '../footer/Footer'
 import { Box } from '../layout/Box'
 import { hint } from '../accessibility/hint'
+import { useRoomToType } from '../keyboard/useRoomToType'
 import { inBrowser, isWeb } from '../platform'
 import { pagePadding } from './pagePadding'
 import { followScroll } from './subBarBand'
@@ -33,6 +34,8 @@ export interface SizedScrollViewProps {
   noMoreResults?: boolean
   removePaddingX?: boolean
   removePaddingY?: boolean
+  /** The page moves its fields above the keyboard by itself. */
+  avoidsKeyboard?: boolean
   accessibilityLabel?: string
   accessibilityHint?: string
 }
@@ -54,6 +57,7 @@ export function SizedScrollView({
   noMoreResults = true,
   removePaddingX = false,
   removePaddingY = false,
+  avoidsKeyboard = false,
   accessibilityLabel,
   accessibilityHint,
 }: SizedScrollViewProps) {
@@ -61,6 +65,8 @@ export function SizedScrollView({
   const { top: topInset } = useSafeAreaInsets()
   const ownScrollView = useRef<Animated.ScrollView>(null)
   const scrollView = givenScrollView ?? ownScrollView
+  const frame = useRef<TamaguiElement>(null)
+  const { marginBottom, typing } = useRoomToType(frame, avoidsKeyboard ? noElement : scrollView)
   const [subBarHeight, subBarScrollFloor, subBarScrollCeiling] = subBarScrollData
 
   const askForNextPage = useEvent(() => {
@@ -84,6 +90,7 @@ export function SizedScrollView({
 
   return (
     <Box
+      ref={frame}
       flex={1}
       overflow="hidden"
       // On a phone a focusable page would be one element, whose buttons no screen reader could reach.
@@ -94,13 +101,14 @@ export function SizedScrollView({
       <A11yContainerView style={fill}>
         <Animated.ScrollView
           ref={scrollView}
-          style={StyleSheet.absoluteFill}
+          style={[StyleSheet.absoluteFill, !avoidsKeyboard && { marginBottom }]}
           contentContainerStyle={growing}
           showsVerticalScrollIndicator={isWeb}
           scrollEventThrottle={16}
           // Otherwise the first press on a button only closes the keyboard.
           keyboardShouldPersistTaps="handled"
           onScroll={followPage}
+          {...(!avoidsKeyboard && typing)}
           focusable
         >
           <YStack

@@ -9,13 +9,10 @@ import {
   LoadingFlame,
   Modal,
   Row,
-  ScrollView,
   Switch,
   Text,
   TextArea,
-  useKeyboardHeight,
   useMediaFaster,
-  useWindowDimensions,
 } from '../../kit'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useNoteOpening, useOpening } from '../../foundation/modals/useOpening'
@@ -41,7 +38,6 @@ interface CreateStoryCardModalProps {
 /** Creates a card of a type that the person chooses or names, and lets the AI fill it if they like. */
 export function CreateStoryCardModal({ state: [value, setValue], ...body }: CreateStoryCardModalProps) {
   const { isMobile } = useMediaFaster()
-  const { height } = useWindowDimensions()
   const opening = useOpening(value)
   const noteOpening = useNoteOpening(value)
   const shown = useLastShown(value ?? null)
@@ -53,11 +49,7 @@ export function CreateStoryCardModal({ state: [value, setValue], ...body }: Crea
       width={isMobile ? '100%' : '$48'}
       accessibilityLabel="Create Story Card"
     >
-      {shown && (
-        <ScrollView maxHeight={height} flexGrow={0} keyboardShouldPersistTaps="handled">
-          <StoryCardModalContent key={opening} {...shown} {...body} {...{ close, noteOpening }} />
-        </ScrollView>
-      )}
+      {shown && <StoryCardModalContent key={opening} {...shown} {...body} {...{ close, noteOpening }} />}
     </Modal>
   )
 }
@@ -174,7 +166,6 @@ function CreationFooter({
   close,
   create,
 }: FooterProps) {
-  const { keyboardHeight } = useKeyboardHeight()
   const field = (name: 'title' | 'instructions' | 'storyInformation', placeholder: string) => ({
     placeholder,
     'aria-label': placeholder,
@@ -182,7 +173,7 @@ function CreationFooter({
     onChangeText: (text: string) => setWishes({ ...wishes, [name]: text }),
   })
   return (
-    <Column paddingHorizontal="$3" gap="$2" paddingBottom={keyboardHeight > 0 ? '$40' : '$10'}>
+    <Column paddingHorizontal="$3" gap="$2" paddingBottom="$10">
       <Choice label="Auto-generate" checked={isGenerated} onCheckedChange={setIsGenerated} />
       {isGenerated && (
         <>

@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect, useRef } from 'react'
 import type { ComponentProps, ComponentRef } from 'react'
 
 import { useEditContent } from '../../story-record/useEditContent'
-import { Center, LoadingFlame, ScrollView, useKeyboardHeight, useMediaFaster } from '../../kit'
+import { Box, Center, LoadingFlame, ScrollView, useRoomToType } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { CardDetails } from './CardDetails'
 import { EditStoryCardHeader, HEADER_HEIGHT } from './EditStoryCardHeader'
@@ -35,22 +35,22 @@ function CardEditor({
   contentFields,
   setContentFields,
 }: CardEditorProps) {
-  const { isMobile } = useMediaFaster()
-  const { keyboardHeight } = useKeyboardHeight()
   const editor = useCardEditor({ storyCard, content, goBack })
   const generator = useGenerateStoryCard(editor, content, contentFields)
   // The head may follow the typing a moment later.
   const shownCard = useDeferredValue(editor.card)
   const { activeTab, setActiveTab, handleButtonPress, saving, resetting } = editor
 
-  // What the AI couldn't do stands at the top, and who asked for it may be far below.
+  const frame = useRef<ComponentRef<typeof Box>>(null)
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const { marginBottom, typing } = useRoomToType(frame, scroller)
+
+  // What the AI couldn't do stands at the top, and who asked for it may be far below.
   const [message] = editor.message
   useEffect(() => {
     if (message) scroller.current?.scrollTo({ y: 0 })
   }, [message])
 
-  const room = isMobile ? (activeTab === 'details' ? 400 : 350) + keyboardHeight : 100
   return (
     <>
       <EditStoryCardHeader
@@ -64,20 +64,22 @@ function CardEditor({
           <LoadingFlame />
         </Center>
       ) : (
-        <ScrollView
-          ref={scroller}
-          key={activeTab}
-          height={height - HEADER_HEIGHT}
-          flexGrow={0}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ padding: 16, paddingBottom: room }}
-        >
-          {activeTab === 'details' ? (
-            <CardDetails editor={editor} generator={generator} />
-          ) : (
-            <StoryCardGeneratorSettings {...{ contentFields, setContentFields }} />
-          )}
-        </ScrollView>
+        <Box ref={frame} height={height - HEADER_HEIGHT}>
+          <ScrollView
+            ref={scroller}
+            key={activeTab}
+            marginBottom={marginBottom}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ padding: 16, paddingBottom: 100 }}
+            {...typing}
+          >
+            {activeTab === 'details' ? (
+              <CardDetails editor={editor} generator={generator} />
+            ) : (
+              <StoryCardGeneratorSettings {...{ contentFields, setContentFields }} />
+            )}
+          </ScrollView>
+        </Box>
       )}
     </>
   )

@@ -1,0 +1,72 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { DeviceEventEmitter, TextInput, type ScrollView } from 'react-native'
+import type { TamaguiElement } from 'tamagui'
+
+import * as platform from '../platform'
+import { useRoomToType } from './useRoomToType'
+
+const windowHeight = 844
+const keyboardTop = 508
+
+/** A field in a page that fills the window and is scrolled down by 100. */
+function startTyping(field: { top: number; height: number }) {
+  const place = (top: number, bottom: number) => ({ top, bottom, height: bottom - top }) as DOMRect
+  const input = { getBoundingClientRect: () => place(field.top, field.top + field.height) }
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(input as never)
+
+  const scrollTo = jest.fn()
+  const scroller = {
+    scrollTo,
+    getNativeScrollRef: () => ({
+      scrollTop: 100,
+      contains: (element: unknown) => element === input,
+      getBoundingClientRect: () => place(0, windowHeight - page.result.current.marginBottom),
+    }),
+  } as unknown as ScrollView
+  const frame = { getBoundingClientRect: () => place(0, windowHeight) } as unknown as TamaguiElement
+  const page = renderHook(() => useRoomToType({ current: frame }, { current: scroller }))
+
+  const endCoordinates = { screenX: 0, screenY: keyboardTop, width: 390, height: windowHeight - keyboardTop }
+  act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }))
+  return { page, scrollTo, typing: () => page.result.current.typing }
+}
+
+afterEach(() => {
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+  jest.restoreAllMocks()
+})
+
+test.each([
+  ['an iPhone', false, 0],
+  ['Android', true, windowHeight - keyboardTop],
+])('on %s the keyboard leaves the field in sight', (_, isAndroid, marginBottom) => {
+  jest.replaceProperty(platform, 'isAndroid', isAndroid)
+  const { page, scrollTo, typing } = startTyping({ top: 608, height: 72 })
+  expect(page.result.current.marginBottom).toBe(marginBottom)
+
+  typing().onLayout()
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 100 + 680 + 64 - keyboardTop })
+
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+  expect(page.result.current.marginBottom).toBe(0)
+})
+
+test('a field above the keyboard stays where it is until its text has grown down to it', () => {
+  const field = { top: 340, height: 80 }
+  const { scrollTo, typing } = startTyping(field)
+  typing().onContentSizeChange(390, 1000)
+  expect(scrollTo).not.toHaveBeenCalled()
+
+  field.height += 40
+  typing().onContentSizeChange(390, 1040)
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 116 })
+})
+
+test('a text higher than the room moves only by the line that was added', () => {
+  const field = { top: 100, height: 700 }
+  const { scrollTo, typing } = startTyping(field)
+  typing().onContentSizeChange(390, 1000)
+  field.height += 20
+  typing().onContentSizeChange(390, 1020)
+  expect(scrollTo.mock.calls).toEqual([[{ y: 120 }]])
+})
