@@ -127,12 +127,21 @@ test('a page that turns to another story shows nothing of the last one', async (
   expect(screen.queryByText('A door.')).toBeNull()
 })
 
-test.each([
-  ['a draft', { story: { published: false } }, ['The Inn', 'A door.']],
-  ['an unknown story', { story: null }, []],
-])('%s has no tabs but a way back', async (_, setUp, texts) => {
-  await openInn(setUp)
-  for (const text of texts) screen.getAllByText(text)
+test('a draft has no tabs but a way back', async () => {
+  await openInn({ story: { published: false } })
+  screen.getByText('A door.')
   expect(screen.queryByText('Details')).toBeNull()
   screen.getByLabelText('back')
+})
+
+test('a story that is gone, and one that is lost on its way, say so and can be asked for again', async () => {
+  const { answers, path } = await openInn({ story: null })
+  screen.getByText("This story isn't here")
+  answers.GetScenario = () => {
+    throw new TypeError('Failed to fetch')
+  }
+  await press('Try again')
+  screen.getByText("This story couldn't be loaded")
+  await press('Go back')
+  expect(path()).toBe('/')
 })

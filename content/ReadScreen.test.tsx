@@ -132,6 +132,29 @@ test('a story without steps has no pages, and nothing to wait for', async () => 
   expect(screen.queryByLabelText('Quillmere Logo')).toBeNull()
 })
 
+test('a page that is lost on its way says so, and can be asked for again', async () => {
+  const { answers } = await read({ steps: numbered(250) })
+  const story = answers[QUERY]!
+  answers[QUERY] = () => {
+    throw new TypeError('Failed to fetch')
+  }
+  await press('Next page')
+  expect([isShown("This story couldn't be loaded"), isShown('Step 1')]).toEqual([true, false])
+  answers[QUERY] = story
+  await press('Try again')
+  expect(isShown('Step 101')).toBe(true)
+})
+
+test('a story that is gone says so and offers a way back', async () => {
+  const { path } = await renderScreen(<ReadScreen />, {
+    path: '/adventure/short1/the-last-lamp/read',
+    answers: { [QUERY]: () => ({ adventure: null }) },
+  })
+  expect(isShown("This story isn't here")).toBe(true)
+  await press('Go back')
+  expect(path()).toBe('/')
+})
+
 test('two quick presses are one step to larger text', async () => {
   const { sent } = await read()
   await press('Increase text size')

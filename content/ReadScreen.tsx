@@ -11,6 +11,7 @@ import { BackButton } from '../foundation/navigation/BackButton'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Box, LoadingFlame, type GetProps } from '../kit'
 import { Metadata } from './page/Metadata'
+import { StoryTrouble } from './page/StoryTrouble'
 import { FooterComponent } from './reader/FooterComponent'
 import { ReadImage } from './reader/ReadImage'
 import { ReadNavigationBar } from './reader/ReadNavigationBar'
@@ -74,7 +75,9 @@ interface ReadScreenProps {
 /** An adventure to read, a page of its steps at a time. */
 export function ReadScreen({ metadata }: ReadScreenProps) {
   const { top } = useSafeAreaInsets()
-  const { adventure, page, totalPages, shown, loading, hasArrived, turnTo } = usePages()
+  const { adventure, page, totalPages, shown, loading, hasArrived, error, refetch, turnTo } = usePages()
+  // Whoever removes the story leaves the reader, which keeps its look until it is out of sight.
+  const isMissing = !loading && !hasArrived && (error !== undefined || shown.sections.length === 0)
 
   const announcePage = useEffectEvent(() => {
     if (totalPages > 0) AccessibilityInfo.announceForAccessibility(`Page ${page} of ${totalPages}`)
@@ -89,18 +92,24 @@ export function ReadScreen({ metadata }: ReadScreenProps) {
           <ReadNavigationBar adventure={adventure} />
         ) : (
           // Who waits for a story in vain has to get away, too.
-          <Box position="absolute" top={12} left={16} zIndex={1}>
-            <BackButton />
-          </Box>
+          loading && (
+            <Box position="absolute" top={12} left={16} zIndex={1}>
+              <BackButton />
+            </Box>
+          )
         )}
-        <StoryPage
-          // A list would look for the passage it showed among the steps of a longer page.
-          key={shown.pageSize}
-          page={shown.page}
-          sections={shown.sections}
-          title={page === 1 || shown.page === 1 ? adventure?.title : undefined}
-        />
-        {!hasArrived && (
+        {isMissing ? (
+          <StoryTrouble hasFailed={error !== undefined} reload={refetch} />
+        ) : (
+          <StoryPage
+            // A list would look for the passage it showed among the steps of a longer page.
+            key={shown.pageSize}
+            page={shown.page}
+            sections={shown.sections}
+            title={page === 1 || shown.page === 1 ? adventure?.title : undefined}
+          />
+        )}
+        {!hasArrived && loading && (
           <Box position="absolute" bottom={120} alignSelf="center" pointerEvents="none">
             <LoadingFlame />
           </Box>
@@ -129,13 +138,15 @@ function usePages() {
   const { shortId } = useRouteParams<'shortId'>()
   const { page, pageSize, turnTo } = usePagePosition()
 
-  const { data, previousData, loading, refetch } = useQuery(GET_ADVENTURE, {
+  const { data, previousData, loading, error, refetch } = useQuery(GET_ADVENTURE, {
     variables: { shortId, offset: (page - 1) * pageSize, pageSize },
   })
   // What the list that led here knew of the story serves until the story itself has arrived.
   const card = useHeldCard({ contentType: 'adventure', shortId })
   const adventure =
-    data?.adventure ?? previousData?.adventure ?? (card?.__typename === 'Adventure' ? card : undefined)
+    data?.adventure ??
+    previousData?.adventure ??
+    (loading && card?.__typename === 'Adventure' ? card : undefined)
   const totalPages = Math.ceil((adventure?.actionCount ?? 0) / pageSize)
 
   const actions = data?.adventure?.read?.actions
@@ -146,10 +157,11 @@ function usePages() {
 
   const startOver = useEffectEvent(() => {
     turnTo(1)
-    // The link reports a failure, and the page goes on waiting.
+    // The link reports a failure, and the page shows it.
     refetch({ shortId, offset: 0, pageSize }).catch(() => {})
   })
   useEffect(() => startOver(), [pageSize])
 
-  return { adventure, page, totalPages, shown, loading, hasArrived: Boolean(sections), turnTo }
+  const hasArrived = Boolean(sections)
+  return { adventure, page, totalPages, shown, loading, hasArrived, error, refetch, turnTo }
 }
