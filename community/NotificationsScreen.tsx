@@ -1,11 +1,26 @@
 import { gql } from '@apollo/client'
 import { useMutation } from '@apollo/client/react'
+import { useIsFocused } from 'expo-router'
 import { useEffect, useState } from 'react'
 
 import type { Operation } from '../foundation/graphql/operations'
 import { BackButton } from '../foundation/navigation/BackButton'
 import { PageWrapper } from '../foundation/navigation/PageWrapper'
-import { Center, Column, Heading, Icon, Row, Text, useEvent, useMedia, useWindowDimensions } from '../kit'
+import { useLeavePage } from '../foundation/paths/useLeavePage'
+import { useIsInFront } from '../foundation/platform/useIsInFront'
+import {
+  Center,
+  Column,
+  ErrorMessage,
+  Heading,
+  Icon,
+  PageTrouble,
+  Row,
+  Text,
+  useEvent,
+  useMedia,
+  useWindowDimensions,
+} from '../kit'
 import { Notification } from './notifications/Notification'
 import { NotificationGroup } from './notifications/NotificationGroup'
 import type { NotificationRecord } from './notifications/notificationRecord'
@@ -35,6 +50,7 @@ export function recentSince(now: Date) {
 /** All that the user was told, by age. What is new counts as seen once it stands here. */
 export function NotificationsScreen() {
   const { tablet } = useMedia()
+  const leave = useLeavePage()
   const latest = useSimpleNotifications()
   const [markSeen] = useMutation(SAW_NOTIFICATIONS)
 
@@ -43,11 +59,16 @@ export function NotificationsScreen() {
   if (taken.notificationCount !== latest.notificationCount) setTaken(latest)
   const { newSimpleNotifications, oldSimpleNotifications, hasNewNotifications, hasOldNotifications } = taken
 
+  // What comes while another page or another app lies on top is seen once this one is in front again.
+  const isInFront = [useIsFocused(), useIsInFront()].every(Boolean)
   const see = useEvent((records: NotificationRecord[]) => {
     if (records.length) markSeen({ variables: { ids: records.map(({ id }) => id) } }).catch(() => {})
   })
-  useEffect(() => see(latest.newSimpleNotifications), [see, latest.newSimpleNotifications])
+  useEffect(() => {
+    if (isInFront) see(latest.newSimpleNotifications)
+  }, [see, isInFront, latest.newSimpleNotifications])
 
+  const isMissing = latest.hasFailed && !latest.hasNotifications
   const [cutOff] = useState(() => recentSince(new Date()))
   const isRecent = ({ createdAt }: NotificationRecord) => new Date(createdAt) > cutOff
   const recent = oldSimpleNotifications.filter(isRecent)
@@ -64,6 +85,12 @@ export function NotificationsScreen() {
             <Heading extraLarge>Notifications</Heading>
           </Row>
         )}
+        {isMissing && (
+          <PageTrouble title="Your notifications couldn't be loaded" retry={latest.refetch} leave={leave} />
+        )}
+        {latest.hasFailed && latest.hasNotifications && (
+          <ErrorMessage type="error">The latest notifications are missing.</ErrorMessage>
+        )}
         {hasNewNotifications && (
           <NotificationGroup title="new">{cards(newSimpleNotifications)}</NotificationGroup>
         )}
@@ -71,6 +98,7 @@ export function NotificationsScreen() {
         {recent.length === 0 &&
           !hasNewNotifications &&
           !latest.loading &&
+          !isMissing &&
           (hasOldNotifications ? <Text label>{nothingRecent}</Text> : <NothingAtAll />)}
         {hasOldNotifications && <NotificationGroup title="Older">{cards(older)}</NotificationGroup>}
       </Column>

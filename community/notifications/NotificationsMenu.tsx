@@ -31,7 +31,7 @@ export function NotificationsMenu() {
   const router = useRouter()
   const { isMobile } = useMedia()
   const { sendUserEvent } = useEvents()
-  const { newSimpleNotifications, hasNewNotifications, refetch } = useSimpleNotifications()
+  const { newSimpleNotifications, hasNewNotifications, hasFailed, refetch } = useSimpleNotifications()
   const [markSeen] = useServiceChange(SAW_NOTIFICATIONS)
   const shown = newSimpleNotifications.slice(0, isMobile ? 2 : 4)
 
@@ -54,7 +54,7 @@ export function NotificationsMenu() {
         failure: null,
       },
     )
-    if (outcome === 'accepted') void refetch().catch(() => {})
+    if (outcome === 'accepted') refetch()
   }
 
   function seeAll() {
@@ -68,6 +68,7 @@ export function NotificationsMenu() {
       accessibilityLabel="Notifications"
       adaptProps={{ maxHeight: 512 }}
       autoClose={false}
+      onOpenChange={(isOpening) => isOpening && refetch()}
       trigger={
         <NavBarIconButton
           iconName="bell"
@@ -82,7 +83,7 @@ export function NotificationsMenu() {
         {shown.map((notification) => (
           <Notification key={notification.id} notification={notification} />
         ))}
-        {shown.length === 0 && <EmptyMessage />}
+        {(shown.length === 0 || hasFailed) && <EmptyMessage hasFailed={hasFailed} />}
       </Menu.Group>
       <Menu.Group>
         {shown.length > 0 && (

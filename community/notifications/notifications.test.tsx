@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { Linking } from 'react-native'
 
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -89,6 +90,45 @@ test('the page groups by age, and leaves what it has just marked as seen where i
   await answer('SimpleNotificationAdded', { simpleNotificationAdded: told('Just now') })
   expect(screen.getByText('Just now')).toBeTruthy()
   expect(sent('SawSimpleNotificationsScreen')).toHaveLength(2)
+})
+
+test('what comes while another page lies on top stays new until the page is in front again', async () => {
+  const { sent, answer } = await renderScreen(<NotificationsScreen />, {
+    path: '/notifications',
+    answers: remembering([told('Fresh')]),
+  })
+  act(() => router.push('/rewards'))
+  await answer('SimpleNotificationAdded', { simpleNotificationAdded: told('Meanwhile') })
+  expect(sent('SawSimpleNotificationsScreen')).toHaveLength(1)
+  act(() => router.back())
+  await wait()
+  expect(sent('SawSimpleNotificationsScreen')).toHaveLength(2)
+})
+
+test('a list that got lost is asked for again: by the bell when it opens, by the page, and with live news', async () => {
+  const lost = () => {
+    throw new TypeError('Failed to fetch')
+  }
+  const request = told('A friend request')
+  const bell = await renderScreen(<NotificationsMenu />, { answers: { SimpleNotifications: lost } })
+  await press('Notifications')
+  screen.getByText("Your notifications couldn't be loaded")
+  bell.answers.SimpleNotifications = remembering([request]).SimpleNotifications
+  await bell.answer('SimpleNotificationAdded', { simpleNotificationAdded: request })
+  screen.getByText('A friend request')
+})
+
+test('the page of notifications offers another try when they get lost', async () => {
+  const lost = () => {
+    throw new TypeError('Failed to fetch')
+  }
+  const { answers } = await renderScreen(<NotificationsScreen />, {
+    path: '/notifications',
+    answers: { SimpleNotifications: lost },
+  })
+  Object.assign(answers, remembering([told('Fresh')]))
+  await press('Try again')
+  screen.getByText('Fresh')
 })
 
 test.each<[string, NotificationDetails, string, string | undefined]>([

@@ -7,6 +7,7 @@ import { changeList } from '../../foundation/graphql/changeList'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'
+import { useEvent } from '../../kit'
 import { newNotifications, NOTIFICATION_RECORD, oldNotifications } from './notificationRecord'
 import type { NotificationRecord } from './notificationRecord'
 
@@ -37,11 +38,16 @@ const nothing: NotificationRecord[] = []
 /** What the bell rings for: the user's notifications, kept live. */
 export function useSimpleNotifications() {
   const client = useApolloClient()
-  const { data, loading, refetch } = useQuery(list.query, {
+  const { data, previousData, loading, error, refetch } = useQuery(list.query, {
     variables: list.variables,
     notifyOnNetworkStatusChange: true,
+    // What is known shows at once, and what is new soon after.
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'cache-first',
   })
-  const records = (data?.notifications as NotificationRecord[] | null | undefined) ?? nothing
+  const held = (data ?? previousData)?.notifications as NotificationRecord[] | null | undefined
+  const records = held ?? nothing
+  const askAgain = useEvent(() => void refetch().catch(() => {}))
 
   useSubscription(SIMPLE_NOTIFICATION_ADDED, {
     ignoreResults: true,
@@ -53,14 +59,16 @@ export function useSimpleNotifications() {
         list,
         ({ notifications }) => notifications && { notifications: uniqueById([added, ...notifications]) },
       )
+      // A list that couldn't be had takes nothing in.
+      if (error) askAgain()
     },
     onError: ({ message }) => console.warn('Notifications are no longer live:', message),
   })
   // Whatever came meanwhile was told to nobody.
-  useReconnected(() => void refetch().catch(() => {}))
+  useReconnected(askAgain)
 
   const pages = useFurtherPages({
-    count: data?.notifications ? records.length : undefined,
+    count: held ? records.length : undefined,
     loading,
     async loadPage(offset) {
       const variables = { ...list.variables, offset }
@@ -75,6 +83,7 @@ export function useSimpleNotifications() {
     },
   })
 
+  const hasFailed = error !== undefined
   return useMemo(() => {
     const [newSimpleNotifications, oldSimpleNotifications] = [
       newNotifications(records),
@@ -88,9 +97,11 @@ export function useSimpleNotifications() {
       hasOldNotifications: oldSimpleNotifications.length > 0,
       notificationCount: records.length,
       loading: pages.loading,
+      /** The latest answer is missing, so there may be more than this. */
+      hasFailed,
       loadedAll: pages.loadedAll,
       paginate: pages.paginate,
-      refetch,
+      refetch: askAgain,
     }
-  }, [records, pages.loading, pages.loadedAll, pages.paginate, refetch])
+  }, [records, hasFailed, pages.loading, pages.loadedAll, pages.paginate, askAgain])
 }
