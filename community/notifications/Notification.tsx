@@ -18,7 +18,7 @@ import {
   timeSince,
 } from '../../kit'
 import type { NotificationRecord } from './notificationRecord'
-import { useNotificationPress } from './useNotificationPress'
+import { useNotificationActions } from './useNotificationActions'
 
 const PRESSED: Operation<'PressedSimpleNotification'> = gql`
   mutation PressedSimpleNotification($id: ID!) {
@@ -38,14 +38,14 @@ const PRESSED: Operation<'PressedSimpleNotification'> = gql`
 export function Notification({ notification }: { notification: NotificationRecord }) {
   const { id, details, createdAt, pressedAt, fromUser } = notification
   const [markPressed] = useMutation(PRESSED)
-  const run = useNotificationPress()
+  const actions = useNotificationActions()
   const closeMenu = useContext(OverlayCloser)
   const { title: name, thumbImageUrl } = fromUser?.profile ?? {}
 
   function press() {
     if (!pressedAt) markPressed({ variables: { id } }).catch(() => {})
     closeMenu?.()
-    void run(notification)
+    void actions.press(notification)
   }
 
   return (

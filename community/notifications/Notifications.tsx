@@ -1,16 +1,13 @@
 import { gql } from '@apollo/client'
 import { useMutation } from '@apollo/client/react'
-import { useRouter } from 'expo-router'
-import type { Href } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Linking } from 'react-native'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { usePath } from '../../foundation/paths/usePath'
-import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useMedia } from '../../kit'
-import type { NotificationAction, NotificationRecord } from './notificationRecord'
+import type { NotificationRecord } from './notificationRecord'
 import { PopupNotificationModal } from './PopupNotificationModal'
+import { useNotificationActions } from './useNotificationActions'
 import { usePopupNotifications, useRedirectNotifications } from './usePendingNotifications'
 import { usePushNotifications } from './usePushNotifications'
 
@@ -39,7 +36,7 @@ export function Notifications() {
 function NotificationHost() {
   usePushNotifications()
   const path = usePath().join('/')
-  const runAction = useRedirectAction()
+  const actions = useNotificationActions()
   const [markSeen] = useMutation(SAW_REDIRECT)
   const { redirectNotifications } = useRedirectNotifications()
   const { popupNotifications } = usePopupNotifications()
@@ -62,7 +59,7 @@ function NotificationHost() {
   const follow = useEffectEvent(({ id, type, details }: NotificationRecord) => {
     if (type !== 'redirect') return
     markSeen({ variables: { ids: [id] } }).catch(() => {})
-    runAction(details?.action)
+    void actions.follow(details?.action)
   })
   useEffect(() => {
     if (!current) return
@@ -72,16 +69,4 @@ function NotificationHost() {
   }, [current])
 
   return <PopupNotificationModal state={popup} setState={setPopup} />
-}
-
-function useRedirectAction() {
-  const router = useRouter()
-  const { setSettings } = useSettings()
-  return (action?: NotificationAction) => {
-    if (action?.type === 'externalLink' && action.url) void Linking.openURL(action.url)
-    if (action?.type === 'internalLink' && action.path) router.push(action.path as Href)
-    if (action?.type === 'settings' && action.setting) {
-      void setSettings({ [action.setting]: action.value })
-    }
-  }
 }

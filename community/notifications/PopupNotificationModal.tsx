@@ -7,7 +7,7 @@ import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, Image, Modal } from '../../kit'
 import type { NotificationRecord } from './notificationRecord'
-import { useNotificationPress } from './useNotificationPress'
+import { useNotificationActions } from './useNotificationActions'
 
 const SAW_POPUP: Operation<'SawPopupNotification'> = gql`
   mutation SawPopupNotification($ids: [ID!]!) {
@@ -48,7 +48,7 @@ export function PopupNotificationModal({ state, setState }: PopupNotificationMod
   const { sendUserEvent } = useEvents()
   const [markSeen] = useMutation(SAW_POPUP)
   const [markPressed] = useMutation(PRESSED_POPUP)
-  const run = useNotificationPress()
+  const actions = useNotificationActions()
   const shown = useLastShown(state)
   const { title, body, image, buttonCancelLabel, buttonConfirm } = shown?.details ?? {}
   const metadata = { title }
@@ -69,7 +69,7 @@ export function PopupNotificationModal({ state, setState }: PopupNotificationMod
     if (!state) return
     if (!state.pressedAt) markPressed({ variables: { id: state.id } }).catch(() => {})
     setState(null)
-    void run(state)
+    void actions.press(state)
   }
 
   const labels = [buttonCancelLabel, buttonConfirm?.label].flatMap((label) => label || [])

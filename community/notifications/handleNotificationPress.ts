@@ -5,29 +5,33 @@ import { whyNotMade } from '../../foundation/graphql/useServiceChange'
 import type { SettingsContext } from '../../foundation/settings/SettingsProvider'
 import type { UserEvent } from '../../foundation/telemetry/useEvents'
 import type { ToastOptions } from '../../kit'
-import type { NotificationRecord } from './notificationRecord'
+import type { NotificationAction, NotificationRecord } from './notificationRecord'
 
-interface Press {
-  notification?: NotificationRecord | null
-  sendUserEvent: (event: UserEvent) => void
+interface Means {
   push: (path: Href) => void
   setSettings: SettingsContext['setSettings']
   showToast: (title: string, options?: ToastOptions) => void
 }
 
-/** Does what a notification is there for. */
-export async function handleNotificationPress({
-  notification,
-  sendUserEvent,
-  push,
-  setSettings,
-  showToast,
-}: Press) {
+interface Press extends Means {
+  notification?: NotificationRecord | null
+  sendUserEvent: (event: UserEvent) => void
+}
+
+/** Does what a notification is there for, once somebody has pressed it. */
+export async function handleNotificationPress({ notification, sendUserEvent, ...means }: Press) {
   if (!notification?.details) return
   const { id: notificationId, type, details } = notification
   sendUserEvent({ eventName: 'notification_card_pressed', metadata: { notificationId } })
+  await runNotificationAction(type === 'simple' ? details.onPress : details.buttonConfirm, means)
+}
 
-  const action = type === 'simple' ? details.onPress : details.buttonConfirm
+/** One that comes by itself leaves people where they are, and speaks up only when it fails. */
+export async function runNotificationAction(
+  action: NotificationAction | undefined,
+  { push, setSettings, showToast }: Means,
+  comesByItself = false,
+) {
   switch (action?.type) {
     case 'internalLink':
       if (action.path) push(action.path as Href)
@@ -38,9 +42,12 @@ export async function handleNotificationPress({
     case 'settings': {
       if (!action.setting || action.value === undefined) break
       const saved = setSettings({ [action.setting]: action.value })
-      if (action.path) push(action.path as Href)
+      if (action.path && !comesByItself) push(action.path as Href)
       const result = await saved
-      if (result.outcome === 'accepted') return showToast(action.confirmationMessage || 'Settings updated')
+      if (result.outcome === 'accepted') {
+        if (!comesByItself) showToast(action.confirmationMessage || 'Settings updated')
+        break
+      }
       const text = whyNotMade(result, { failure: 'Error saving settings' })
       if (text) showToast(text, { customData: { type: 'error' } })
     }

@@ -192,6 +192,21 @@ test('what comes by itself comes one at a time, half a minute apart', async () =
   expect(sent('SawPopupNotification')).toHaveLength(1)
 })
 
+test('a setting that comes by itself changes without a word, unless that fails', async () => {
+  const action = { type: 'settings', setting: 'accessibleTextSize', value: 'big', path: '/rewards' } as const
+  const { path, answer, toast } = await renderScreen(<Notifications />, {
+    answers: remembering([
+      told('', { type: 'redirect' }, { action }),
+      told('', { type: 'redirect' }, { action }),
+    ]),
+  })
+  await answer('useSettingsSaveSettings', { saveSettings: { success: true } })
+  expect([path(), toast()]).toEqual(['/', undefined])
+  await wait(30_000)
+  await answer('useSettingsSaveSettings', { saveSettings: { success: false, message: 'Not now' } })
+  expect(toast()?.title).toContain('Not now')
+})
+
 describe('push messages', () => {
   const message = (data: PushMessage['data']): PushMessage => ({ id: 'message', title: null, data })
   const open = (answers = {}) =>
