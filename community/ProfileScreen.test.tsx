@@ -41,6 +41,15 @@ async function visit(facts: object = {}, answers: Answers = {}, path = '/profile
 
 beforeEach(() => jest.useFakeTimers())
 
+test("a profile that lacks its title lists its own person's stories", async () => {
+  const { sent, path } = await visit({ profile: { id: 'profile-wren', title: null } })
+  await wait(1000)
+  expect(sent('GetSearchDataDayCache')).toMatchObject([{ input: { username: 'wren' } }])
+  await press('1234 followers')
+  await press('See all')
+  expect(path()).toBe('/profile/wren/social?state=followers')
+})
+
 test('a refused follow goes back, and says why', async () => {
   const { answer, toastText } = await visit()
   await press('Follow')
@@ -192,14 +201,17 @@ test.each([
   expect(sent('ProfileScreenGetUser')[0]).toEqual({ username })
 })
 
-test('whoever has no account is asked to sign in, once, and led back here', async () => {
-  const SignIn = () => <Text>{useRouteParams<'redirect'>().redirect}</Text>
-  await renderScreen(<ProfileScreen />, {
-    path: '/profile/50%25%20off',
-    pages: { signin: SignIn },
-    person: { isAnonymous: true },
-    settings,
-    answers: { ProfileScreenGetUser: () => ({ user: wren }) },
-  })
-  expect(screen.getByText('/profile/50%25%20off')).toBeTruthy()
-})
+test.each(['/profile/50%25%20off', '/profile?username=50%25+off'])(
+  'whoever has no account is asked to sign in at %s, and led back there',
+  async (path) => {
+    const SignIn = () => <Text>{useRouteParams<'redirect'>().redirect}</Text>
+    await renderScreen(<ProfileScreen />, {
+      path,
+      pages: { signin: SignIn },
+      person: { isAnonymous: true },
+      settings,
+      answers: { ProfileScreenGetUser: () => ({ user: wren }) },
+    })
+    expect(screen.getByText(path)).toBeTruthy()
+  },
+)

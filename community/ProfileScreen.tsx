@@ -1,19 +1,20 @@
 import { gql } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
-import { Redirect, useNavigation, useRouter } from 'expo-router'
+import { Redirect, useIsFocused, useNavigation, useRouter } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { SearchProvider } from '../discovery/search/SearchProvider'
 import { profileAvatar } from '../foundation/avatars/profileAvatar'
 import type { Operation } from '../foundation/graphql/operations'
-import { pathSegment } from '../foundation/paths/pathSegment'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
+import { useAddress } from '../foundation/paths/usePath'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { useUser } from '../foundation/user/useUser'
 import { PageTrouble, useToastController } from '../kit'
 import { ProfileHeader } from './profile/ProfileHeader'
 import { ProfileLoadingSkeleton } from './profile/ProfileLoadingSkeleton'
 import { ProfileAhead, ProfilePageWrapper } from './profile/ProfilePageWrapper'
+import { usernameOf } from './profile/usernameOf'
 import { ProfileBlockedModal } from './relations/ProfileBlockedModal'
 
 const GET_USER: Operation<'ProfileScreenGetUser'> = gql`
@@ -55,7 +56,7 @@ function Profile({ username }: { username: string }) {
     nextFetchPolicy: 'cache-first',
   })
   const user = (data ?? previousData)?.user
-  useAskToSignIn(username, user !== undefined && user !== null)
+  useAskToSignIn(user !== undefined && user !== null)
   useFollowNewName(username, user)
 
   // Only somebody blocked before is asked about; a block made here has just been asked about.
@@ -97,7 +98,7 @@ function Profile({ username }: { username: string }) {
   return (
     <SearchProvider
       screen="profile"
-      username={user.profile?.title ?? undefined}
+      username={usernameOf(user) || username}
       fallback={<ProfileAhead user={user} />}
     >
       <ProfilePageWrapper
@@ -110,18 +111,20 @@ function Profile({ username }: { username: string }) {
 }
 
 /** Profiles are for people with an account: whoever has none is asked once, and comes back here. */
-function useAskToSignIn(username: string, isShown: boolean) {
+function useAskToSignIn(isShown: boolean) {
   const router = useRouter()
+  const isFocused = useIsFocused()
+  const address = useAddress()
   const { user } = useUser()
   const hasAsked = useRef(false)
   const isStranger = user !== undefined && !user.username
 
   const ask = useEffectEvent(() => {
-    if (!isShown || !isStranger || hasAsked.current) return
+    if (!isShown || !isFocused || !isStranger || hasAsked.current) return
     hasAsked.current = true
-    router.push({ pathname: '/signin', params: { redirect: `/profile/${pathSegment(username)}` } })
+    router.push({ pathname: '/signin', params: { redirect: address } })
   })
-  useEffect(() => ask(), [isShown, isStranger])
+  useEffect(() => ask(), [isShown, isFocused, isStranger])
 }
 
 /** Who has just renamed themselves finds the page at its new address when they open it again. */

@@ -43,3 +43,24 @@ test('45 followers fill three pages, and another list begins at its first entry'
   await press('View idol 3 profile')
   expect(path()).toBe('/profile?username=idol+3')
 })
+
+test('a further page that gets lost says so, and can be asked for again', async () => {
+  const fans = people('fan', 40)
+  const page = ({ offset = 0 }) => ({
+    user: { id: 'wren', followers: fans.slice(offset, offset + 20), following: [], friends: [] },
+  })
+  const { answers } = await renderScreen(<SocialScreen />, {
+    path: '/profile/wren/social',
+    answers: { SocialScreenGetUser: ({ offset }) => page({ offset: offset ?? 0 }) },
+  })
+  const answer = answers.SocialScreenGetUser
+  answers.SocialScreenGetUser = () => {
+    throw new TypeError('Failed to fetch')
+  }
+  await press('Next')
+  expect(screen.getByText("These people couldn't be loaded")).toBeTruthy()
+  answers.SocialScreenGetUser = answer
+  await press('Try again')
+  expect(screen.getByText('fan 20')).toBeTruthy()
+  await press('Next')
+})

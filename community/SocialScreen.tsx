@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import type Animated from 'react-native-reanimated'
 
 import type { Operation } from '../foundation/graphql/operations'
 import { PageWrapper } from '../foundation/navigation/PageWrapper'
@@ -28,6 +29,7 @@ const GET_USER: Operation<'SocialScreenGetUser'> = gql`
   query SocialScreenGetUser($username: String, $limit: Int, $offset: Int) {
     user(username: $username) {
       id
+      username
       isCurrentUser
       isBlockedByCurrentUser
       friendCount
@@ -60,6 +62,8 @@ const GET_USER: Operation<'SocialScreenGetUser'> = gql`
   }
 `
 
+const notLoaded = "These people couldn't be loaded"
+
 /** How many people the service puts on a page. */
 const PAGE_SIZE = 20
 
@@ -87,15 +91,27 @@ export function SocialScreen() {
   const user = (data ?? previousData)?.user
   const people = user?.[state] ?? []
   const isLast = people.length < PAGE_SIZE
+  const hasFailed = error !== undefined && !data
+
+  // A new page is read from its top, also by whoever pressed "Next" at the end of the last one.
+  const scrollView = useRef<Animated.ScrollView>(null)
+  const shownPage = useRef(offset)
+  const isShown = data !== undefined || error !== undefined
+  useEffect(() => {
+    if (!isShown || shownPage.current === offset) return
+    shownPage.current = offset
+    scrollView.current?.scrollTo({ y: 0, animated: false })
+  }, [isShown, offset])
 
   const [isUnblockOpen, setUnblockOpen] = useState(true)
+  const retry = () => void refetch().catch(() => {})
 
   if (!user && !loading) {
     return (
       <PageTrouble
-        title={error ? "These people couldn't be loaded" : `Nobody here is called ${username}`}
+        title={error ? notLoaded : `Nobody here is called ${username}`}
         reason={error ? undefined : 'They may have changed their name, or left.'}
-        retry={() => void refetch().catch(() => {})}
+        retry={retry}
         leave={leave}
       />
     )
@@ -122,7 +138,7 @@ export function SocialScreen() {
   }
 
   return (
-    <PageWrapper title={lists[state].title} size="$tablet">
+    <PageWrapper title={lists[state].title} size="$tablet" scrollView={scrollView}>
       <Column gap="$3" paddingBottom="$8">
         {!isMobile && (
           <Row>
@@ -143,16 +159,20 @@ export function SocialScreen() {
             />
           ))}
         </PillSwitch>
-        <Column gap={1} borderRadius="$2" overflow="hidden">
-          {people.map(({ id, title, thumbImageUrl }) => (
-            <UserListItem key={id} large src={thumbImageUrl ?? ''} username={title ?? ''} />
-          ))}
-          {people.length === 0 && offset === 0 && (
-            <Center height={80} backgroundColor="$core2">
-              <Text>{nobody[state]}</Text>
-            </Center>
-          )}
-        </Column>
+        {hasFailed ? (
+          <PageTrouble title={notLoaded} retry={retry} />
+        ) : (
+          <Column gap={1} borderRadius="$2" overflow="hidden">
+            {people.map(({ id, title, thumbImageUrl }) => (
+              <UserListItem key={id} large src={thumbImageUrl ?? ''} username={title ?? ''} />
+            ))}
+            {people.length === 0 && offset === 0 && (
+              <Center height={80} backgroundColor="$core2">
+                <Text>{nobody[state]}</Text>
+              </Center>
+            )}
+          </Column>
+        )}
         <Row justifyContent="space-between">
           {offset > 0 ? (
             <Button theme="coreA1" aria-label="Previous" onPress={() => setOffset(offset - PAGE_SIZE)}>
@@ -162,7 +182,7 @@ export function SocialScreen() {
           ) : (
             <Box />
           )}
-          {!isLast && (
+          {!isLast && !hasFailed && (
             <Button theme="coreA1" disabled={!data} onPress={() => setOffset(offset + PAGE_SIZE)}>
               <Button.Text>Next</Button.Text>
               <Button.Icon name="arrow_right" />

@@ -27,6 +27,7 @@ import {
 import { ProfileOptionsMenu } from '../relations/ProfileOptionsMenu'
 import { ProfileHeader, ProfileMobileHeader } from './ProfileHeader'
 import { ProfileListFooter, ProfileListHeader } from './ProfileListHeader'
+import { usernameOf } from './usernameOf'
 
 const PAGE_WIDTH = 1040
 
@@ -123,7 +124,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
           subBarScrollData={subBarScrollData}
           revealLabelOnScroll={headerHeight !== undefined && headerHeight / 3}
         >
-          <SearchButton username={user.profile?.title ?? ''} />
+          <SearchButton username={usernameOf(user)} />
           {!user.isCurrentUser && <ProfileOptionsMenu user={user} />}
         </NavigationBarMobile>
       ) : (

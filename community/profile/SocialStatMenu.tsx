@@ -8,6 +8,7 @@ import type { Fragment, SocialStatMenuUserFragment } from '../../foundation/grap
 import { Center, Menu, Text, useMedia } from '../../kit'
 import type { MenuHandle } from '../../kit'
 import { UserListItem } from './UserListItem'
+import { usernameOf } from './usernameOf'
 
 export type SocialState = 'followers' | 'following' | 'friends'
 
@@ -32,7 +33,7 @@ export function SocialStatMenu({ state, trigger, user }: SocialStatMenuProps) {
   const { height } = useWindowDimensions()
   if (!user) return null
   const people = user[state] ?? []
-  const username = user.profile?.title ?? ''
+  const username = usernameOf(user)
 
   function seeAll() {
     menu.current?.forceClose()
@@ -63,6 +64,7 @@ export function SocialStatMenu({ state, trigger, user }: SocialStatMenuProps) {
 const user: Fragment<'SocialStatMenuUser'> = gql`
   fragment SocialStatMenuUser on User {
     id
+    username
     profile {
       id
       title

@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 
 import type { BlockUserModalUserFragment, Fragment, Operation } from '../../foundation/graphql/operations'
 import { Button, Heading, Modal, TitledModal } from '../../kit'
+import { usernameOf } from '../profile/usernameOf'
 import { useBlockUser } from './useBlockUser'
 import { useLeaveIfShown } from './useLeaveIfShown'
 
@@ -28,7 +29,7 @@ interface BlockUserModalProps {
 export function BlockUserModal({ open, setOpen, user }: BlockUserModalProps) {
   const block = useBlockUser(BLOCK, user.id)
   const leaveProfile = useLeaveIfShown()
-  const title = user.profile?.title ?? ''
+  const title = usernameOf(user)
 
   async function blockUser() {
     setOpen(false)
@@ -56,6 +57,7 @@ export function BlockUserModal({ open, setOpen, user }: BlockUserModalProps) {
 const user: Fragment<'BlockUserModalUser'> = gql`
   fragment BlockUserModalUser on User {
     id
+    username
     profile {
       id
       title

@@ -4,6 +4,7 @@ import type { Operation, ProfileOptionsMenuUserFragment } from '../../foundation
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { Button, Heading, Modal, TitledModal, useToastController } from '../../kit'
+import { usernameOf } from '../profile/usernameOf'
 
 const UNBLOCK: Operation<'ProfileBlockedModalUnblockUser'> = gql`
   mutation ProfileBlockedModalUnblockUser($targetUserId: String) {
@@ -31,7 +32,7 @@ export function ProfileBlockedModal({ open, setOpen, user, refetch }: ProfileBlo
   const toast = useToastController()
   const { sendUserEvent } = useEvents()
   const [unblock] = useServiceChange(UNBLOCK, user.id)
-  const title = user.profile?.title ?? ''
+  const title = usernameOf(user)
 
   async function unblockUser() {
     setOpen(false)

@@ -5,6 +5,7 @@ import type { Fragment, ProfileOptionsMenuUserFragment } from '../../foundation/
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useUser } from '../../foundation/user/useUser'
 import { Button, Icon, Menu } from '../../kit'
+import { usernameOf } from '../profile/usernameOf'
 import { BlockUserModal } from './BlockUserModal'
 import { useLeaveIfShown } from './useLeaveIfShown'
 import { useVerifyEmailOverride } from './useVerifyEmailOverride'
@@ -16,7 +17,7 @@ export function ProfileOptionsMenu({ user }: { user: ProfileOptionsMenuUserFragm
   const [isBlockOpen, setBlockOpen] = useState(false)
   const verifyEmail = useVerifyEmailOverride(user)
   const leaveProfile = useLeaveIfShown()
-  const { id, profile } = user
+  const { id } = user
 
   return (
     <>
@@ -37,7 +38,7 @@ export function ProfileOptionsMenu({ user }: { user: ProfileOptionsMenuUserFragm
           )}
           <Menu.Item
             icon={<Icon name="triangle_warn" />}
-            onPress={() => setReportUserModalState({ id, title: profile?.title ?? '', leaveProfile })}
+            onPress={() => setReportUserModalState({ id, title: usernameOf(user), leaveProfile })}
           >
             Report
           </Menu.Item>
@@ -62,10 +63,6 @@ export function ProfileOptionsMenu({ user }: { user: ProfileOptionsMenuUserFragm
 const user: Fragment<'ProfileOptionsMenuUser'> = gql`
   fragment ProfileOptionsMenuUser on User {
     id
-    profile {
-      id
-      title
-    }
     ...BlockUserModalUser
   }
   ${BlockUserModal.fragments.user}

@@ -5,7 +5,7 @@ import { createStore, useStore } from 'zustand'
 import { Button, Modal } from '../../kit'
 import { useLastShown } from '../modals/useLastShown'
 import { useModalState } from '../modals/useModalState'
-import { usePath } from '../paths/usePath'
+import { useAddress } from '../paths/usePath'
 import { useEvents } from '../telemetry/useEvents'
 import { LOGIN_REQUIRED } from './useAccess'
 
@@ -31,7 +31,7 @@ export function LoginRequiredModal({ redirect }: LoginRequiredModalProps) {
 
 function LoginRequired({ redirect }: LoginRequiredModalProps) {
   const router = useRouter()
-  const path = usePath().join('/')
+  const address = useAddress()
   const { sendUserEvent } = useEvents()
   const { loginRequiredOpen, setLoginRequiredOpen } = useModalState(['loginRequiredOpen'])
   const message = useLastShown(loginRequiredOpen)?.message ?? LOGIN_REQUIRED
@@ -40,7 +40,7 @@ function LoginRequired({ redirect }: LoginRequiredModalProps) {
   function signIn() {
     sendUserEvent({ eventName: 'require_login_sign_in_pressed' })
     close()
-    router.push({ pathname: '/signin', params: { redirect: redirect ?? path } })
+    router.push({ pathname: '/signin', params: { redirect: redirect ?? address } })
   }
 
   return (

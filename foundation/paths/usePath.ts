@@ -13,3 +13,13 @@ export function usePath() {
     .map((segment) => (segment.startsWith('[') ? pathSegment(String(params[segment.slice(1, -1)])) : segment))
   return `/${shown.join('/')}`.split('/')
 }
+
+/** Where the app is now, with the query: a link that leads back here. */
+export function useAddress() {
+  const path = usePath().join('/')
+  const segments: string[] = useSegments()
+  const query = Object.entries(useGlobalSearchParams())
+    .filter(([name]) => !segments.includes(`[${name}]`))
+    .map(([name, value]) => [name, String(value)])
+  return query.length ? `${path}?${new URLSearchParams(query)}` : path
+}

@@ -1,5 +1,5 @@
 import { config } from '../config'
-import { people } from '../foundation/people'
+import { people, reservedNames } from '../foundation/people'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 
@@ -34,8 +34,9 @@ export function changeAvatar(shortId: string | undefined, { profile }: Person) {
   return { success: true, message: 'Picture changed', profile }
 }
 
-/** Names that would pass for somebody else's. */
+/** Names that would pass for somebody else's, or whose address another page has. */
 const isTaken = (name: string, person: Person) =>
+  reservedNames.includes(name.toLowerCase()) ||
   people.all().some((other) => other !== person && other.username?.toLowerCase() === name.toLowerCase())
 
 export function changeProfile(

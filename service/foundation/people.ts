@@ -226,9 +226,12 @@ const authorIds = new Set(authors.map(([username]) => idOf(username)))
 /** Those who wrote and played before the service started, whoever has come since. */
 export const firstAuthors = () => people.all().filter(({ id }) => authorIds.has(id))
 
+/** At `/profile/edit` people edit their own profile. */
+export const reservedNames = ['edit']
+
 function freeUsername(email: string) {
   const name = email.split('@')[0].replace(/[^\w.-]/g, '') || 'reader'
-  const taken = new Set(people.all().map(({ username }) => username?.toLowerCase()))
+  const taken = new Set([...reservedNames, ...people.all().map(({ username }) => username?.toLowerCase())])
   let number = 1
   let username = name
   while (taken.has(username.toLowerCase())) username = `${name}${++number}`
