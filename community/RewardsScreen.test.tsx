@@ -22,6 +22,18 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy()
 })
 
+test('whoever goes back while the gift is being saved has answered already', async () => {
+  const { sent, answer } = await open(true)
+  await goOn()
+  await goOn()
+  await press('Accept Gift')
+  await press('back')
+  await press('Thanks, but no thanks :)')
+  expect(sent('useSettingsSaveSettings')).toHaveLength(1)
+  await answer('useSettingsSaveSettings', { saveSettings: { success: true } })
+  expect(screen.getByText(/Your gift has been delivered/)).toBeTruthy()
+})
+
 test('the thanks wait until the gift is saved, and the choice stays when it is not', async () => {
   jest.spyOn(console, 'warn').mockReturnValue()
   const { sent, answer } = await open(true)

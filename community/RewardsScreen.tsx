@@ -8,6 +8,7 @@ import { RewardChooser } from './gift/RewardChooser'
 import { RewardIntro } from './gift/RewardIntro'
 import { RewardSelection } from './gift/RewardSelection'
 import { RewardThankYou, RewardThankYouForYourSupport } from './gift/RewardThankYou'
+import { useGiftAnswer } from './gift/useGiftAnswer'
 
 /** Offers credits to people whom an outage has cost an evening. */
 export function RewardsScreen() {
@@ -16,6 +17,11 @@ export function RewardsScreen() {
   const [step, setCurrentStep] = useState<GiftStep>('intro')
   // An answer given here stands in the cached settings before the service has it.
   const [isAnswered] = useState(() => Boolean(user?.settings?.reward))
+
+  // All steps share it: whoever goes back while it is being saved has answered already.
+  const [answer, saving] = useGiftAnswer(({ response }) =>
+    setCurrentStep(response === 'No thanks' ? 'thank-you-for-your-support' : 'thank-you'),
+  )
 
   if (step === 'thank-you') return <RewardThankYou />
   if (step === 'thank-you-for-your-support') return <RewardThankYouForYourSupport />
@@ -33,5 +39,5 @@ export function RewardsScreen() {
   }
   const steps = { intro: RewardIntro, selection: RewardSelection, chooser: RewardChooser }
   const Page = steps[step]
-  return <Page setCurrentStep={setCurrentStep} />
+  return <Page {...{ setCurrentStep, saving }} answer={(reward) => void answer(reward)} />
 }

@@ -3,12 +3,16 @@ import type { ReactNode } from 'react'
 import { getImage } from '../../foundation/paths/getImage'
 import { Box, Button, Column, Image, Text, useMedia } from '../../kit'
 import type { GetProps } from '../../kit'
+import type { OutageGiftRecord } from './useGiftAnswer'
 
-type Step = (step: GiftStep) => void
 export type GiftStep = 'intro' | 'selection' | 'chooser' | 'thank-you' | 'thank-you-for-your-support'
 
 export interface GiftStepProps {
-  setCurrentStep: Step
+  setCurrentStep: (step: GiftStep) => void
+  /** Answers the offer, whichever page that is done on. */
+  answer: (reward: OutageGiftRecord) => void
+  /** The answer that is on its way. */
+  saving?: OutageGiftRecord['response']
 }
 
 /** One of the gift's full-screen pages, perhaps before a picture. */

@@ -3,23 +3,22 @@ import { useState } from 'react'
 import { BusyButton, Column, Icon, pressByKey, Row, ScrollView, Slider, Text } from '../../kit'
 import { GiftBack, GiftPage, GiftTitle, type GiftStepProps } from './GiftPage'
 import { RewardsManager } from './RewardsManager'
-import { accepted, useGiftAnswer } from './useGiftAnswer'
+import { accepted } from './useGiftAnswer'
 
 const USUAL = 100
 const MOST = 1000
 
-export function RewardChooser({ setCurrentStep }: GiftStepProps) {
+export function RewardChooser({ setCurrentStep, answer, saving }: GiftStepProps) {
   const [amount, setAmount] = useState(USUAL)
-  const [answer, isSaving] = useGiftAnswer()
 
   function choose([chosen = 0]: number[]) {
     setAmount(chosen)
     RewardsManager.claimedAmount = chosen
   }
 
-  async function accept() {
+  function accept() {
     RewardsManager.claimedAmount = amount
-    if (await answer(accepted(amount))) setCurrentStep('thank-you')
+    answer(accepted(amount))
   }
 
   return (
@@ -61,8 +60,8 @@ export function RewardChooser({ setCurrentStep }: GiftStepProps) {
             height="$6"
             theme="primary"
             label="Accept Gift"
-            isBusy={isSaving}
-            onPress={() => void accept()}
+            isBusy={saving !== undefined}
+            onPress={accept}
           />
         </Column>
         <Column width="90%" maxWidth={400}>

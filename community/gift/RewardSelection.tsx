@@ -3,15 +3,9 @@ import type { ReactNode } from 'react'
 import { getImage } from '../../foundation/paths/getImage'
 import { Button, Column, Icon, Image, SavingSpinner, Text } from '../../kit'
 import { GiftBack, GiftPage, GiftTitle, type GiftStepProps } from './GiftPage'
-import { declined, useGiftAnswer } from './useGiftAnswer'
+import { declined } from './useGiftAnswer'
 
-export function RewardSelection({ setCurrentStep }: GiftStepProps) {
-  const [answer, isSaving] = useGiftAnswer()
-
-  async function decline() {
-    if (await answer(declined)) setCurrentStep('thank-you-for-your-support')
-  }
-
+export function RewardSelection({ setCurrentStep, answer, saving }: GiftStepProps) {
   return (
     <GiftPage gap="$4">
       <GiftBack onPress={() => setCurrentStep('intro')} />
@@ -25,8 +19,8 @@ export function RewardSelection({ setCurrentStep }: GiftStepProps) {
         <Choice
           picture={<Icon name="credits" size="$3" />}
           label="Choose Your Reward"
-          disabled={isSaving}
-          end={<Icon name="chevron_right" />}
+          disabled={saving !== undefined}
+          end={saving === 'Gift from outage' ? <SavingSpinner /> : <Icon name="chevron_right" />}
           onPress={() => setCurrentStep('chooser')}
         />
         <Choice
@@ -34,9 +28,9 @@ export function RewardSelection({ setCurrentStep }: GiftStepProps) {
             <Image width={24} height={24} src={getImage('no-thanks', 'avatarSmall')} alt="No Thanks" />
           }
           label="Thanks, but no thanks :)"
-          disabled={isSaving}
-          end={isSaving && <SavingSpinner />}
-          onPress={() => void decline()}
+          disabled={saving !== undefined}
+          end={saving === 'No thanks' && <SavingSpinner />}
+          onPress={() => answer(declined)}
         />
       </Column>
     </GiftPage>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useResources } from '../../foundation/resources/useResources'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 
 /** What the service finds in the user's settings under `reward`, once the offer has been answered. */
@@ -24,17 +25,20 @@ export const declined: OutageGiftRecord = {
   receivedCredits: 0,
 }
 
-/** Answers the offer once; whether the service has it, and whether it is still on its way. */
-export function useGiftAnswer() {
+/** Answers the offer once, and tells when the service has the answer; which one is still on its way. */
+export function useGiftAnswer(onSaved: (reward: OutageGiftRecord) => void) {
   const saveChoice = useSaveChoice()
-  const [isSaving, setSaving] = useState(false)
+  const { refetch: refetchBalances } = useResources()
+  const [saving, setSaving] = useState<OutageGiftRecord['response']>()
 
   async function answer(reward: OutageGiftRecord) {
-    if (isSaving) return false
-    setSaving(true)
+    if (saving) return
+    setSaving(reward.response)
     const isSaved = await saveChoice({ reward })
-    setSaving(false)
-    return isSaved
+    setSaving(undefined)
+    if (!isSaved) return
+    refetchBalances()
+    onSaved(reward)
   }
-  return [answer, isSaving] as const
+  return [answer, saving] as const
 }

@@ -87,8 +87,23 @@ test("a tip reaches the other's bell, and a day's reward can be claimed once", a
   expect(await change('getReward')).toEqual({ success: false, message: 'Come back tomorrow' })
 })
 
-test('nobody takes the name of somebody else, in any case', async () => {
+test('the gift after an outage is given once', async () => {
+  const odile = authorization('firebase-odile')
+  const credits = async () =>
+    Number(
+      (await service.ask('{ user { creditsBalance { currentBalance } } }', odile)).data.user.creditsBalance
+        .currentBalance,
+    )
+  const before = await credits()
+  for (let times = 0; times < 2; times++) {
+    await change('saveSettings(settings: { reward: { type: "rewards", receivedCredits: 250 } })', odile)
+  }
+  expect(await credits()).toBe(before + 250)
+})
+
+test('nobody takes the name of somebody else, in any case, nor that of a page', async () => {
   const rename = (username: string) => change(`updateProfile(input: { username: "${username}", bio: "" })`)
+  expect(await rename('Edit')).toMatchObject({ success: false })
   expect(await rename('Tobias.Renn')).toMatchObject({ success: false })
   expect(await rename('MIRA')).toMatchObject({ success: true })
   expect(await seen('mira')).toMatchObject({ isBlockedByCurrentUser: false })

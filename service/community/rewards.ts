@@ -50,6 +50,15 @@ export function calendarOf(person: Person) {
   }
 }
 
+const MOST_CREDITS = 1000
+
+/** People take what they are given after an outage by their answer among the settings, and only once. */
+export function giveCredits(person: Person, { reward }: Person['settings']) {
+  if (!person.isEligibleForRewards || person.settings.reward) return
+  const credits = Number((reward as { receivedCredits?: number } | undefined)?.receivedCredits)
+  if (credits > 0) person.credits += Math.min(credits, MOST_CREDITS)
+}
+
 export function claim(person: Person) {
   if (!person.username) return refused('Create an account to claim rewards')
   const { rewardAvailable, lastClaimedIndex } = calendarOf(person)

@@ -1,3 +1,4 @@
+import { giveCredits } from '../community/rewards'
 import { adventures } from '../content/stories'
 import type { Context } from '../graphql/context'
 import { subscribe } from '../graphql/live'
@@ -48,6 +49,7 @@ export const resolvers = {
   },
   Mutation: {
     saveSettings: (_: unknown, { settings }: { settings: Person['settings'] }, { person }: Context) => {
+      giveCredits(person, settings)
       person.settings = { ...person.settings, ...settings }
       if (settings.promptedTributeAt) person.shouldPromptTribute = false
       return { success: true, message: 'Settings saved', user: person }
