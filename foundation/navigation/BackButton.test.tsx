@@ -40,4 +40,6 @@ test('leads back, or home from a page that was opened first', () => {
   fireEvent.press(glyph('close'))
   expect(getPathname()).toBe('/')
   expect(leaving.mock.calls.flat()).toEqual(['/rewards', '/settings'])
+  // What was closed doesn't go on behind the other pages.
+  expect(router.canGoBack()).toBe(false)
 })

@@ -11,7 +11,7 @@ export function BackButton({ callback }: { callback?: () => void }) {
   function leave() {
     callback?.()
     if (canGoBack) router.back()
-    else router.push('/')
+    else router.replace('/')
   }
 
   return (

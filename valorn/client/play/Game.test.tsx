@@ -1,7 +1,8 @@
-import { fireEvent, screen as app } from '@testing-library/react-native'
+import { act, fireEvent, screen as app } from '@testing-library/react-native'
+import { router } from 'expo-router'
 
 import { press, wait } from '../../../foundation/testing/renderScreen'
-import { newCharacter, newGame } from '../../engine/testing/newGame'
+import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
 import { renderInGame } from '../testing/renderInGame'
 import { ValornPlayScreen } from '../ValornPlayScreen'
 
@@ -87,6 +88,27 @@ test('a skill that is declined is gone from the save, too', async () => {
   await press('Cancel')
   expect(app.queryByText('UNLOCKED NEW SKILL:')).toBeNull()
   expect(screen.saves.get(1)?.players.Mira).not.toHaveProperty('pendingSkillToLearn')
+})
+
+test('a passage is read aloud once its game is in front', async () => {
+  const flag = { id: 'f', flagName: 'valorn_tts', variationName: 'true' }
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    game: newGame({ gameSettings: { textToSpeech: true } }),
+    script: { generateStory: ['The ferry leaves.', 'It is gone.'] },
+    answers: {
+      GetFlagVariations: () => ({ flagVariations: { success: true, message: '', flagVariations: [flag] } }),
+      AudioManagerTextToSpeech: () => ({ textToSpeech: { success: true, message: '', audio: null } }),
+    },
+  })
+  const read = () => screen.sent('AudioManagerTextToSpeech').map(({ text }) => text)
+  await submit('wave')
+  expect(read()).toEqual(['The ferry leaves.'])
+  act(() => router.push('/valorn/worlds'))
+  await act(() => screen.state().submitPlayerCommand(newCommand('wait')))
+  expect(read()).toEqual(['The ferry leaves.'])
+  act(() => router.back())
+  await wait()
+  expect(read()).toEqual(['The ferry leaves.', 'It is gone.'])
 })
 
 test('the journal opens at the places, wherever it was closed', async () => {

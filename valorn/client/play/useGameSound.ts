@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router'
 import { useEffect, useRef } from 'react'
 
 import { useEvent } from '../../../kit'
@@ -53,5 +54,9 @@ function useNarration(gameState: GameState) {
     // The screen's own note: neither a step for undo nor worth a save.
     if (newest) gameEngine.updateGameState({ uiState: { ...newest.uiState, lastNarrated: text } }, false)
   })
-  useEffect(() => narrateNews(gameState), [gameState, narrateNews])
+  // The same game may lie further down in the stack of pages, too.
+  const isInFront = useIsFocused()
+  useEffect(() => {
+    if (isInFront) narrateNews(gameState)
+  }, [gameState, isInFront, narrateNews])
 }
