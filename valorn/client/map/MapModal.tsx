@@ -25,7 +25,7 @@ export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
   const { gameEngine, worldState, getLocalPlayerName, submitPlayerCommand } = useValornState()
   const gameState = useGameState()
   const player = useLocalPlayer()
-  const moveOn = useMoveOn()
+  const { moveOn } = useMoveOn()
   const [shown, setShown] = useState<(typeof views)[number]['view']>('region')
   if (!gameState) return null
 

@@ -13,6 +13,8 @@ const submit = async (text: string) => {
   await press('Submit')
 }
 const odo = newCharacter({ characterName: 'Odo' })
+/** Nobody takes a device over as fast as somebody taps twice. */
+const handOver = () => wait(500)
 
 test('a turn tells what was done and what came of it, and is saved', async () => {
   const screen = await renderInGame(<ValornPlayScreen />, { script: story })
@@ -28,11 +30,24 @@ test('the device passes on to whoever has no move yet, and the turn waits for th
     game: newGame({ players: { Mira: newCharacter(), Odo: odo } }),
     script: story,
   })
-  await press('Skip Turn')
+  const skip = app.getByText('Skip Turn')
+  fireEvent.press(skip)
+  fireEvent.press(skip)
+  await press('Submit')
   expect(screen.state().getLocalPlayerName()).toBe('Odo')
   expect(screen.game().messages).toHaveLength(1)
+  await handOver()
   await submit('wave')
   expect(screen.game().messages).toHaveLength(3)
+})
+
+test('who is unconscious passes the device on, too', async () => {
+  const mira = newCharacter({ statusEffects: ['unconscious'] })
+  const screen = await renderInGame(<ValornPlayScreen />, {
+    game: newGame({ players: { Mira: mira, Odo: odo } }),
+  })
+  await press('Continue the story')
+  expect(screen.state().getLocalPlayerName()).toBe('Odo')
 })
 
 test('a turn that everybody skips shows no move, and the moves before it keep their mark', async () => {
@@ -42,11 +57,13 @@ test('a turn that everybody skips shows no move, and the moves before it keep th
   })
   const skip = async () => {
     await press('Skip Turn')
+    await handOver()
     await press('Skip Turn')
   }
   await skip()
   expect(app.queryByText(/^>/)).toBeNull()
   await submit('wave')
+  await handOver()
   await submit('wave back')
   await skip()
   expect(app.getAllByText(/^>/).map((text) => text.props.children)).toEqual([

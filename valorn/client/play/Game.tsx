@@ -27,6 +27,7 @@ import { InputArea } from './input/InputArea'
 import { StoryDisplay } from './story/StoryDisplay'
 import { PASSAGE_TOP, usePassageInView } from './story/usePassageInView'
 import { useGameSound } from './useGameSound'
+import { useMoveOn } from './useMoveOn'
 import { useModals, ValornModals } from './ValornModals'
 
 interface GameProps {
@@ -42,6 +43,7 @@ export function Game({ gameState, worldState }: GameProps) {
   const { height } = useWindowDimensions()
   const toast = useToastController()
   const showGames = useGameList()
+  const { moveOn, hasJustMovedOn } = useMoveOn()
   const [mode, setMode] = useState<PlayMode>('game')
   const [modals, setModal] = useModals()
   // Each key draws the input again, and not the game around it.
@@ -64,40 +66,45 @@ export function Game({ gameState, worldState }: GameProps) {
     setTimeout(() => inputRef.current?.focus())
   }
 
-  async function submitInput(text: string) {
-    const isSlashCommand =
-      localPlayerName &&
-      handleSlashCommand({
-        ...state,
-        action: text,
-        gameState,
-        worldState,
-        localPlayerName,
-        isDeveloper: Boolean(user?.isDeveloper),
-        userId: user?.id ?? '',
-        showGames,
-        setInputText,
-        setMode,
-        editWorld: (world) => setModal('editWorld', world),
-        showToast: (message, options) =>
-          toast.show(message, { duration: 3000, customData: { type: 'error' }, ...options }),
-      })
-    if (isSlashCommand) return
-
-    setInputText('')
-    setLastInputText(text)
-    if (localPlayerName) await play({ type: commandType(text), input: text, player: localPlayerName })
+  /** Takes what the player typed or chose, and hands the device to the next one. */
+  function submitInput(text: string) {
+    if (hasJustMovedOn()) return
+    if (!runSlashCommand(text)) {
+      setInputText('')
+      setLastInputText(text)
+      if (localPlayerName) void play({ type: commandType(text), input: text, player: localPlayerName })
+    }
+    moveOn()
   }
+
+  const runSlashCommand = (text: string) =>
+    localPlayerName &&
+    handleSlashCommand({
+      ...state,
+      action: text,
+      gameState,
+      worldState,
+      localPlayerName,
+      isDeveloper: Boolean(user?.isDeveloper),
+      userId: user?.id ?? '',
+      showGames,
+      setInputText,
+      setMode,
+      editWorld: (world) => setModal('editWorld', world),
+      showToast: (message, options) =>
+        toast.show(message, { duration: 3000, customData: { type: 'error' }, ...options }),
+    })
 
   async function play(command: Command) {
     const { ticks } = gameState.engineState
+    const hasBegun = () => (gameEngine.getGameState()?.engineState.ticks ?? 0) > ticks
+    const giveBack = () => setInputText((typed) => typed || command.input)
     try {
       await submitPlayerCommand(command)
     } catch (error) {
       console.warn('Error running command:', error)
-      setInputText((typed) => typed || command.input)
-      const hasBegun = (gameEngine.getGameState()?.engineState.ticks ?? 0) > ticks
-      if (hasBegun) {
+      giveBack()
+      if (hasBegun()) {
         const { message } = error as Error
         toast.show(`${message} – "/undo" takes the turn back`, { customData: { type: 'error' } })
       }

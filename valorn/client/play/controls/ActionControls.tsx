@@ -27,7 +27,7 @@ const markers: Partial<Record<string, string>> = { SkipTurn: ' (Skipping)', Unco
 export function ActionControls(props: ActionControlsProps) {
   const { gameState, canTakeActions, options, submitInput } = props
   const { commandLoading, getLocalPlayerName, setLocalPlayer } = useValornState()
-  const moveOn = useMoveOn()
+  const { moveOn } = useMoveOn()
   const { players, partyState } = gameState
   const playerKeys = Object.keys(players)
 
@@ -78,11 +78,9 @@ export function ActionControls(props: ActionControlsProps) {
           <Action label="Leave Location" onPress={then(props.openMap)} />
           <Action label="Ask the DM" onPress={then(props.askAI)} />
           {options.map((option) => (
-            <Action key={option} label={option} onPress={then(() => submitInput(option))} />
+            <Action key={option} label={option} onPress={() => submitInput(option)} />
           ))}
-          {playerKeys.length > 1 && (
-            <Action label="Skip Turn" onPress={then(() => submitInput('Skip Turn'))} />
-          )}
+          {playerKeys.length > 1 && <Action label="Skip Turn" onPress={() => submitInput('Skip Turn')} />}
         </>
       )}
     </Row>

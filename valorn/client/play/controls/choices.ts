@@ -1,4 +1,4 @@
-import { capitalizeWords, isPerkDisabled } from '../../../engine'
+import { capitalizeWords, findPlayer, isPerkDisabled } from '../../../engine'
 import type { CharacterState, GameState } from '../../../engine'
 
 export interface Choice {
@@ -36,14 +36,17 @@ export const itemChoices = ({ inventory }: CharacterState) =>
   )
 
 /** Texts that may be worth submitting now. */
-export function offeredTexts({ players, partyState, messages }: GameState) {
-  const unconscious = Object.keys(players).filter((key) => players[key].statusEffects.includes('unconscious'))
-  const helpless = new Set([...(partyState.restrainedPlayers ?? []), ...unconscious])
+export function offeredTexts(gameState: GameState) {
+  const { players, partyState, messages } = gameState
+  // The restrained are listed by the names that people read.
+  const restrained = (partyState.restrainedPlayers ?? []).map((name) => findPlayer(gameState, name)?.key)
+  const isHelpless = (key: string) =>
+    restrained.includes(key) || players[key].statusEffects.includes('unconscious')
   const wasContinued = messages
     .slice(-6)
     .some((message) => message.toLowerCase().includes('continue the story'))
   return [
-    ...(helpless.size === Object.keys(players).length ? ['Fast Forward'] : []),
+    ...(Object.keys(players).every(isHelpless) ? ['Fast Forward'] : []),
     ...(wasContinued ? [] : ['Continue the story']),
   ]
 }

@@ -8,7 +8,6 @@ import { Button, Column, GrowingTextArea, Row, Text } from '../../../../kit'
 import type { GameState, Perk } from '../../../engine'
 import { useRetire } from '../../party/useRetire'
 import { useValornState } from '../../state/ValornState'
-import { useMoveOn } from '../useMoveOn'
 
 const LONGEST_INPUT = 300
 const inBrowser = Platform.OS === 'web'
@@ -38,7 +37,6 @@ export function InputArea(props: InputAreaProps) {
   const inputText = useStore(typed)
   const setInputText = (text: string) => typed.setState(text)
   const { commandLoading } = useValornState()
-  const moveOn = useMoveOn()
 
   const canAct = !isUnconscious && !isDead
   // A command about the game works in any state.
@@ -48,9 +46,7 @@ export function InputArea(props: InputAreaProps) {
   const activePerk = perks.find(({ name }) => inputText.includes(name))
 
   function submit() {
-    if (!canSubmit) return
-    props.submitInput(inputText)
-    moveOn()
+    if (canSubmit) props.submitInput(inputText)
   }
 
   function pressKey(event: KeyPress) {
