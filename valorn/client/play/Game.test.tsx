@@ -98,6 +98,15 @@ test('the text of a turn that failed comes back, with the way to take the turn b
   expect(screen.game().engineState.ticks).toBe(1)
 })
 
+test('the text comes back when the storyteller is silent, too', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />)
+  await submit('open the door')
+  expect(input().props.value).toBe('open the door')
+  expect(app.getByText(/The storyteller didn't answer\..*"\/undo"/)).toBeTruthy()
+  await submit('/undo')
+  expect(screen.game().messages).toHaveLength(1)
+})
+
 test('a skill that is declined is gone from the save, too', async () => {
   const mira = newCharacter({ pendingSkillToLearn: { skill: 'juggling', attribute: 'dexterity' } })
   const screen = await renderInGame(<ValornPlayScreen />, { game: newGame({ players: { Mira: mira } }) })

@@ -101,6 +101,8 @@ export function Game({ gameState, worldState }: GameProps) {
     const giveBack = () => setInputText((typed) => typed || command.input)
     try {
       await submitPlayerCommand(command)
+      // The storyteller didn't answer, and the story says so.
+      if (hasBegun() && gameEngine.getGameState()?.uiState.gameError) giveBack()
     } catch (error) {
       console.warn('Error running command:', error)
       giveBack()

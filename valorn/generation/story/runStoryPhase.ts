@@ -22,7 +22,7 @@ export const runStoryPhase: Phase = async (gameState, worldState, runAITask) => 
     setEntry(playerStoryResults, findPlayer(gameState, player)?.key ?? player, results)
   }
   if (!results.generation.trim()) {
-    gameState.uiState.gameError = "The storyteller didn't answer. Undo the turn to try it again."
+    gameState.uiState.gameError = `The storyteller didn't answer. "/undo" takes the turn back, and you can try again.`
   }
   return updateStoryState(gameState, results)
 }
