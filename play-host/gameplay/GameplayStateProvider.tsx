@@ -3,7 +3,7 @@ import { memo, useEffect, useState, type ReactNode } from 'react'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { recall } from '../../foundation/store/deviceStore'
 import { useEvent } from '../../kit'
-import type { ContextRecord } from './contextRecord'
+import { withoutNulls, type ContextRecord } from './contextRecord'
 import { gameplayState } from './gameplayState'
 import { useGameplayAdventure } from './useGameplayAdventure'
 import { GameplayStateContext } from './useGameplayState'
@@ -24,7 +24,7 @@ export const GameplayStateProvider = memo(function GameplayStateProvider({
   useEffect(() => {
     recall('lastAction').then((lastAction) => {
       if (lastAction) {
-        gameplayState.setState({ viewContextTokens: lastAction as ContextRecord })
+        gameplayState.setState({ viewContextTokens: withoutNulls(lastAction as ContextRecord) })
       }
     })
   }, [])

@@ -42,3 +42,14 @@ export interface ContextRecord {
   memoryLimit?: number
   approximateAdventureTokens?: number
 }
+
+/** What the play page and the service tell in JSON, where null stands for what they don't know: here that is missing. */
+export function withoutNulls<Value>(value: Value): Value
+export function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter(isKnown).map(withoutNulls)
+  if (!value || typeof value !== 'object') return value
+  const known = Object.entries(value).filter(([, field]) => isKnown(field))
+  return Object.fromEntries(known.map(([name, field]) => [name, withoutNulls(field)]))
+}
+
+const isKnown = (value: unknown) => value !== null

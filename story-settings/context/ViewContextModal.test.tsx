@@ -92,6 +92,24 @@ test('the bar tells what took up the context, and the details what was left out 
   expect(screen.getByText('ferryman')).toBeOnTheScreen()
 })
 
+test('what the play page stores as null counts as missing', async () => {
+  await deviceStore.setItem('lastAction', {
+    contextSections: [
+      { ...section('storyCard', 0), title: null, key: 'ferryman', totalTokenCount: null },
+      null,
+    ],
+    versionInfo: null,
+    logId: null,
+    memories: null,
+    numMemoriesStored: null,
+    memoryLimit: null,
+  })
+  await openViewer({})
+  await press('Details')
+  await press('Story Cards')
+  expect(screen.getByText('ferryman')).toBeOnTheScreen()
+})
+
 test('the memories are listed as the service has them, by time or by relevance', async () => {
   const { sent } = await openMemories()
   const texts = () => screen.getAllByText(/key|rained|bell|Old news/).map(({ props }) => props.children)

@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useEvents } from '../../../foundation/telemetry/useEvents'
-import type { ContextMemory } from '../../../play-host/gameplay/contextRecord'
+import { withoutNulls, type ContextMemory } from '../../../play-host/gameplay/contextRecord'
 import { useContextRecord } from '../record/useContextRecord'
 import { fuseMemories, type RecentMemory } from './fuseMemories'
 
@@ -55,7 +55,7 @@ export function useMemories(shortId: string, leave: () => void) {
   }, [failure])
 
   if (!isThere) return { failure }
-  const recent = data.recentMemories as RecentMemory[] | null | undefined
+  const recent = withoutNulls(data.recentMemories as RecentMemory[] | null | undefined)
   const memories = record?.memories ?? []
   const fused = fuseMemories(memories, recent)
   // What was edited since then knows better than the answer.
