@@ -29,7 +29,7 @@ const memory = (id: string, text: string, facts: ContextMemory = {}): ContextMem
 const memories = [
   memory('1', 'You lost the key.', { relevance: 0.5 }),
   memory('2', 'It rained\nall week.', { relevance: 0.9, included: false }),
-  memory('3', 'Old news.', { relevance: 0.9 }),
+  memory('3', 'Old news.', { relevance: 0.9, spaceBefore: 7 }),
 ]
 
 async function openViewer(record: ContextRecord, answers = {}) {
@@ -121,6 +121,14 @@ test('the memories are listed as the service has them, by time or by relevance',
   await press('Show unused memories')
   expect(texts()).toEqual(['The bell rang five times.', 'You lost the key.'])
   expect(screen.queryByText('did not fit in context')).toBeNull()
+})
+
+test('what is forgotten leaves its gap where older memories are', async () => {
+  await openMemories()
+  const drawn = JSON.stringify(screen.toJSON())
+  const places = ['The bell rang', '"height":112', 'It rained'].map((part) => drawn.indexOf(part))
+  expect(places).toEqual(places.toSorted((one, other) => one - other))
+  expect(places).not.toContain(-1)
 })
 
 test('without an answer the memories say why, and leave', async () => {

@@ -31,7 +31,6 @@ export function MemoryBlock({
 
   return (
     <>
-      {spaceBefore > 0 && <Box width="100%" height={Math.max(spaceBefore * 16, 32)} />}
       <Row alignItems="center">
         {!blockOnly && <RailPiece used={used} last={last} />}
         <Row
@@ -73,6 +72,8 @@ export function MemoryBlock({
           </Button>
         </Row>
       </Row>
+      {/* The newest stands at the top. */}
+      {spaceBefore > 0 && <Box width="100%" height={Math.max(spaceBefore * 16, 32)} />}
     </>
   )
 }
