@@ -55,7 +55,7 @@ async function openViewer(record: ContextRecord, answers = {}) {
 const story = section('backHistory', 300, 900)
 
 async function openMemories(answers = {}) {
-  const app = await openViewer({ contextSections: [story] }, answers)
+  const app = await openViewer({ contextSections: [story], numMemoriesStored: 33 }, answers)
   await press('Details')
   await press('Adventure & Memories')
   await press('Explore Memories')
@@ -194,11 +194,13 @@ test('a memory that is opened while another one leaves shows its own text', asyn
   expect(screen.getByLabelText('Edit memory input').props.defaultValue).toMatch('It rained')
 })
 
-test('a deleted memory is gone from the list and from the device', async () => {
+test('a deleted memory is gone from the list, the device and the count', async () => {
   await openMemories({ DeleteMemory: () => ({ deleteMemory: { success: true, message: '' } }) })
   await press('4 Tokens')
   await press('Delete Memory')
   await press('Confirm')
   expect(screen.queryByText('You lost the key.')).toBeNull()
-  expect(gameplayState.getState().viewContextTokens?.memories).toHaveLength(2)
+  const left = { memories: [{ actionIds: ['2', '2b'] }, { actionIds: ['3', '3b'] }], numMemoriesStored: 32 }
+  expect(gameplayState.getState().viewContextTokens).toMatchObject(left)
+  expect(await deviceStore.getItem('lastAction')).toMatchObject(left)
 })

@@ -73,7 +73,10 @@ export function useMemoryChanges(actionId: ActionId = '') {
 function keep(change: (memories: ContextMemory[]) => ContextMemory[]) {
   const record = gameplayState.getState().viewContextTokens
   if (!record?.memories) return false
-  const viewContextTokens = { ...record, memories: change(record.memories) }
+  const memories = change(record.memories)
+  const deleted = record.memories.length - memories.length
+  const numMemoriesStored = Math.max(0, (record.numMemoriesStored ?? 0) - deleted)
+  const viewContextTokens = { ...record, memories, numMemoriesStored }
   gameplayState.setState({ viewContextTokens })
   remember('lastAction', viewContextTokens)
   return true
