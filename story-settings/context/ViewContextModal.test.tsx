@@ -170,6 +170,28 @@ test('a memory that was not saved stays in the editor, and Cancel goes back to t
   expect(screen.queryByText('You ate the key.')).toBeNull()
 })
 
+test.each([
+  ['before', false],
+  ['after', true],
+])('what was refused %s its memory is opened again waits there in the editor', async (_, isOpenAgain) => {
+  const { answer, toast } = await openMemories({ EditMemory: undefined })
+  const refuse = () => answer('EditMemory', { editMemory: { success: false, message: 'No' } })
+  await press('4 Tokens')
+  await press('Edit Memory')
+  fireEvent.changeText(screen.getByLabelText('Edit memory input'), 'You ate the key.')
+  await press('Save Memory')
+  fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
+  await wait(1000)
+  if (!isOpenAgain) await refuse()
+  await press('4 Tokens')
+  if (isOpenAgain) await refuse()
+  expect(toast()?.title).toBe('Error saving memory')
+  expect(screen.getByLabelText('Edit memory input').props.defaultValue).toBe('You ate the key.')
+
+  await press('Cancel')
+  expect(screen.queryByText('You ate the key.')).toBeNull()
+})
+
 test('an edited memory reads as it was saved, also while the service is asked again', async () => {
   const recentMemories = jest
     .fn(() => new Promise<never>(() => {}))

@@ -1,26 +1,42 @@
 import { useState } from 'react'
+import { create } from 'zustand'
 
 import { askInDialog } from '../../../foundation/modals/askInDialog'
+import type { ActionId } from '../../../play-host/gameplay/contextRecord'
 import type { SetTokenViewerState, TokenViewerState } from './tokenViewerState'
 import { useMemoryChanges } from './useMemoryChanges'
 
+/** What somebody wrote into memories and the service didn't take. The viewer may close before it answers. */
+const useRefusedTexts = create<Partial<Record<ActionId, string>>>(() => ({}))
+
 /** The text that the token viewer shows. That of a memory can be edited. */
 export function useMemoryText(state: TokenViewerState, setState: SetTokenViewerState) {
-  const { data, actionId } = state
+  const { data, actionId = '' } = state
+  const savedText = data.text ?? ''
   const { editMemory, deleteMemory, isSaving, isDeleting } = useMemoryChanges(actionId)
-  const [savedText, setSavedText] = useState(data.text ?? '')
-  const [text, setText] = useState(savedText)
-  const [isEditing, setEditing] = useState(false)
+  // Where the answer was lost, it may be saved after all.
+  const refusedText = useRefusedTexts(({ [actionId]: text }) => (text === savedText ? undefined : text))
+  const [typedText, setText] = useState<string>()
+  const text = typedText ?? refusedText ?? savedText
+  /** Until somebody decides, what was refused is open for another try. */
+  const [isEditing = refusedText !== undefined, setEditing] = useState<boolean>()
+
+  const keepRefused = (refused?: string) => useRefusedTexts.setState({ [actionId]: refused })
 
   function cancel() {
-    setText(savedText)
+    keepRefused()
+    setText(undefined)
     setEditing(false)
   }
 
   async function save() {
-    setEditing(false)
-    if (await editMemory(text)) setSavedText(text)
-    else setEditing(true)
+    keepRefused()
+    setText(text)
+    setEditing(undefined)
+    if (!(await editMemory(text))) return keepRefused(text)
+    setState((current) =>
+      current?.actionId === actionId ? { ...current, data: { ...current.data, text } } : current,
+    )
   }
 
   async function remove() {
@@ -37,7 +53,7 @@ export function useMemoryText(state: TokenViewerState, setState: SetTokenViewerS
   return {
     text,
     setText,
-    isMemory: actionId !== undefined,
+    isMemory: state.actionId !== undefined,
     isEditing,
     setEditing,
     isSaving,
