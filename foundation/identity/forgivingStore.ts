@@ -4,9 +4,21 @@ interface Store<Value> {
   removeItem: (key: string) => Promise<void>
 }
 
+/** Whose session this is. Phones keep sessions as text. */
+function uidOf(session: unknown): unknown {
+  const { uid } = (typeof session === 'string' ? JSON.parse(session) : session) ?? {}
+  return uid
+}
+
 /** Keeps in memory what a full store refuses, so that whoever is signed in stays so until the app ends. */
 export function forgivingStore<Value>(store: Store<Value>): Store<Value> {
   const kept = new Map<string, Value>()
+
+  /** Or somebody else would be back at the next start. The same person's older session still lets them in. */
+  async function removeStranger(key: string, value: Value) {
+    if (uidOf(await store.getItem(key)) !== uidOf(value)) await store.removeItem(key)
+  }
+
   return {
     getItem: async (key) => kept.get(key) ?? store.getItem(key),
     async setItem(key, value) {
@@ -16,8 +28,7 @@ export function forgivingStore<Value>(store: Store<Value>): Store<Value> {
       } catch (error) {
         console.warn('The store is full, so the session is kept in memory:', error)
         kept.set(key, value)
-        // Or the session before would be back at the next start.
-        await store.removeItem(key).catch(() => {})
+        await removeStranger(key, value).catch(() => {})
       }
     },
     async removeItem(key) {
