@@ -17,7 +17,10 @@ let library: ReturnType<typeof loadGoogleSignIn> | undefined
 export async function googleIdToken() {
   if (!config.GOOGLE_WEB_CLIENT_ID || (isIOS && !config.GOOGLE_IOS_CLIENT_ID)) throw signInMissing('google')
   library ??= loadGoogleSignIn()
-  const answer = await (await library).signIn()
+  const google = await library
+  // It would sign the next person in as the last one, without asking.
+  await google.signOut()
+  const answer = await google.signIn()
   if (answer.type === 'cancelled') throw signInCancelled()
   return answer.data.idToken
 }
