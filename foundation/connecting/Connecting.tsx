@@ -3,6 +3,7 @@ import { Image, Linking, StyleSheet, Text, useWindowDimensions, View } from 'rea
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { config } from '../config/config'
+import { useReleaseContext } from '../release/ReleaseContext'
 import { ConnectingButton, Ghost } from './ConnectingButton'
 import { FakeButton, FakeCircle, FakeLabel } from './FakeSkeleton'
 
@@ -20,6 +21,7 @@ export function Connecting({ onRetry, onStartOver, statusText, errorText }: Conn
   const isNarrow = useWindowDimensions().width < 688
   const isInTrouble = useElapsed(3000)
   const canRetry = useElapsed(7000)
+  const { releaseChannel, selectDeployment } = useReleaseContext()
 
   return (
     <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
@@ -41,6 +43,9 @@ export function Connecting({ onRetry, onStartOver, statusText, errorText }: Conn
             {!!errorText && <Text style={styles.detail}>{errorText}</Text>}
             <View style={styles.buttons}>
               {canRetry && <ConnectingButton label="RETRY" icon="retry" onPress={onRetry} />}
+              {releaseChannel !== 'production' && (
+                <Ghost label="BACK TO PRODUCTION" onPress={() => selectDeployment('production')} />
+              )}
               {canRetry && onStartOver && (
                 <Ghost label="START OVER WITH A NEW ACCOUNT" onPress={onStartOver} />
               )}

@@ -26,7 +26,8 @@ const upToDate = { manifest: { version: 12, createdAt: '2025-03-01T09:00:00.000Z
 let isAppBroken = false
 
 function App() {
-  const { releaseChannel, graphqlHost, selectDeployment, checkForNativeUpdate } = useReleaseContext()
+  const { releaseChannel, graphqlHost, selectDeployment, keepDeployment, checkForNativeUpdate } =
+    useReleaseContext()
   if (isAppBroken) throw new Error('The dragon ate this page')
   return (
     <>
@@ -34,6 +35,7 @@ function App() {
         {releaseChannel} at {graphqlHost}
       </Text>
       <Text onPress={() => selectDeployment('beta')}>To beta</Text>
+      <Text onPress={keepDeployment}>Come in</Text>
       <Text onPress={() => checkForNativeUpdate(releaseChannel)}>Check again</Text>
     </>
   )
@@ -68,6 +70,8 @@ test.each([
   if (stored) await setItem('updateChannel', stored)
   await start()
   expect(isShown(/^production at/)).toBe(true)
+  fireEvent.press(screen.getByText('Come in'))
+  await settle()
   expect(await getItem('updateChannel')).toBe('production')
 })
 
@@ -100,6 +104,9 @@ test('another channel closes the app until its own check is done', async () => {
 
   await act(async () => answer(upToDate))
   expect(isShown(/^beta at/)).toBe(true)
+  expect(await getItem('updateChannel')).toBeNull()
+  fireEvent.press(screen.getByText('Come in'))
+  await settle()
   expect(await getItem('updateChannel')).toBe('beta')
 })
 

@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { createContext, useContext, useEffect, useState } from 'react'
+import { createContext, useContext, useEffect, useRef, useState } from 'react'
 import type { ErrorInfo, ReactNode } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
@@ -28,6 +28,8 @@ export interface ReleaseContext {
   /** A switch of the channel or an update check is running. */
   loading: boolean
   selectDeployment: (channel: ReleaseChannel) => Promise<void>
+  /** The chosen channel's host has let the person in, so the next start may go there, too. */
+  keepDeployment: () => void
   checkForNativeUpdate: (channel: ReleaseChannel) => Promise<void>
 }
 
@@ -39,6 +41,7 @@ const Context = createContext<ReleaseContext>({
   statusMessage: '',
   loading: false,
   selectDeployment: async () => {},
+  keepDeployment: () => {},
   checkForNativeUpdate: async () => {},
 })
 
@@ -55,6 +58,8 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
   const [loading, setLoading] = useState(false)
   const [isChecked, setIsChecked] = useState(false)
   const [failure, setFailure] = useState<Error>()
+  /** The next start goes back to the channel before, unless this one's host answers. */
+  const untried = useRef<ReleaseChannel>(undefined)
 
   function finishCheck() {
     setIsChecked(true)
@@ -122,12 +127,19 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
     setLoading(true)
     setGraphqlHost(graphqlHostOf(channel))
     setReleaseChannel(channel)
-    setItem(CHANNEL_KEY, channel).catch((error) =>
-      console.error('Failed to keep the release channel:', error),
-    )
+    untried.current = channel
     setIsChecked(false)
     await checkForNativeUpdate(channel)
     setLoading(false)
+  }
+
+  function keepDeployment() {
+    const channel = untried.current
+    if (!channel) return
+    untried.current = undefined
+    setItem(CHANNEL_KEY, channel).catch((error) =>
+      console.error('Failed to keep the release channel:', error),
+    )
   }
 
   useEffect(() => {
@@ -164,11 +176,13 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
     updateVersion,
     loading,
     selectDeployment,
+    keepDeployment,
     checkForNativeUpdate,
   }
   if (isChecked && graphqlHost && !failure) {
+    // Another channel's app starts afresh, also where its check ends at once.
     return (
-      <ErrorBoundary onError={closeAfterFailure}>
+      <ErrorBoundary key={releaseChannel} onError={closeAfterFailure}>
         <Context.Provider value={release}>{children}</Context.Provider>
       </ErrorBoundary>
     )

@@ -26,7 +26,7 @@ export type { User } from './useUser'
 export function UserContextProvider({ children }: { children: ReactNode }) {
   const { isTabletWebview, animateProgress } = useLoadingContext()
   const { authState, setAuthState, firebaseUser, requestLogout } = useAuthContext()
-  const { releaseChannel } = useReleaseContext()
+  const { releaseChannel, keepDeployment } = useReleaseContext()
   const { user, error, loading, networkStatus, refetch, startPolling, stopPolling } = useCurrentUser(
     ({ isRegistered, error }) => {
       if (error) {
@@ -38,6 +38,7 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
         })
       } else {
         sendWebViewMessage('userContextLoaded')
+        keepDeployment()
         if (!isTabletWebview) animateProgress(1)
         setAuthState(nextAuthState(authState, isRegistered ? 'registeredUserLoaded' : 'anonymousUserLoaded'))
       }

@@ -10,6 +10,7 @@ import { flagAnswer, graphqlError } from '../graphql/fakeNetwork'
 import { useAuthContext } from '../identity/AuthContext'
 import type { AuthContext } from '../identity/AuthContext'
 import { sessionTransferSignIn, signOut } from '../identity/identityService'
+import { useReleaseContext } from '../release/ReleaseContext'
 import { useEvents } from '../telemetry/useEvents'
 import { newDevice } from './newDevice'
 import { useUser } from './useUser'
@@ -39,16 +40,19 @@ jest.mock('expo-updates', () => ({ isEnabled: false }))
 let auth: AuthContext
 let user: ReturnType<typeof useUser>
 let events: ReturnType<typeof useEvents>
+let release: ReturnType<typeof useReleaseContext>
 const states: string[] = []
 
 function App() {
   const context = useAuthContext()
   const currentUser = useUser()
   const currentEvents = useEvents()
+  const currentRelease = useReleaseContext()
   useEffect(() => {
     auth = context
     user = currentUser
     events = currentEvents
+    release = currentRelease
     if (states.at(-1) !== context.authState) states.push(context.authState)
   })
   return (
@@ -259,6 +263,16 @@ describe('an ID token', () => {
   })
 })
 
+test('an identity that has ended gives way to a new one when somebody registers', async () => {
+  const device = await newDevice()
+  device.start(<App />)
+  await shown(/^Nobody/)
+  device.identity.accounts[0].firstToken = Infinity
+  await act(async () => expect(await auth.loginRegister({ ...MIRA, option: 'register' })).not.toBeNull())
+  await shown(/^Nobody/)
+  expect(auth.firebaseUser).toMatchObject({ isAnonymous: true, uid: 'uid-2' })
+})
+
 describe('while the start-up is stuck', () => {
   test.each(['accounts:signUp', 'accounts:lookup'])(
     'RETRY goes on once %s works again',
@@ -297,6 +311,22 @@ describe('when the user cannot be loaded', () => {
     delete device.answers.UserContextGetUser
     await press('RETRY')
     await shown(/^Nobody/)
+    expect(device.identity.accounts).toHaveLength(1)
+  })
+
+  test('a channel that lets nobody in leads back to production, and is not there at the next start', async () => {
+    const device = await newDevice()
+    device.start(<App />)
+    await shown(/^Nobody/)
+    device.answers.UserContextGetUser = () => new Response('Bad gateway', { status: 502 })
+    await act(() => release.selectDeployment('beta'))
+    await shown(/^Server Error/)
+    expect(await AsyncStorage.getItem('updateChannel')).toBe('production')
+
+    delete device.answers.UserContextGetUser
+    await press('BACK TO PRODUCTION')
+    await shown(/^Nobody/)
+    expect(release.releaseChannel).toBe('production')
     expect(device.identity.accounts).toHaveLength(1)
   })
 
