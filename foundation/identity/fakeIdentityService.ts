@@ -6,6 +6,8 @@ interface Account {
   password?: string
   emailVerified: boolean
   providerUserInfo: { providerId: string; rawId: string; email?: string }[]
+  /** The first token that counts: a new password ends those before it. */
+  firstToken?: number
 }
 
 /** What a mailed link is for. */
@@ -54,13 +56,14 @@ export function createFakeIdentityService() {
       number: ++tokens,
     }
     const idToken = `${encoded({ alg: 'none' })}.${encoded(claims)}.`
-    return { localId, idToken, refreshToken: localId, expiresIn: String(state.tokenLifetime) }
+    return { localId, idToken, refreshToken: idToken, expiresIn: String(state.tokenLifetime) }
   }
 
   const holderOf = (idToken?: string) => {
-    const { sub } = JSON.parse(Buffer.from(idToken?.split('.')[1] ?? '', 'base64url').toString())
+    const { sub, number } = JSON.parse(Buffer.from(idToken?.split('.')[1] ?? '', 'base64url').toString())
     const account = accounts.find(({ localId }) => localId === sub)
     if (!account) throw new Refusal('USER_NOT_FOUND')
+    if (number < (account.firstToken ?? 0)) throw new Refusal('TOKEN_EXPIRED')
     return account
   }
   const errandOf = (code?: string) => {
@@ -73,7 +76,7 @@ export function createFakeIdentityService() {
   function attachEmail(account: Account, { email, password }: Input) {
     if (byEmail(email)) throw new Refusal('EMAIL_EXISTS')
     account.providerUserInfo.push({ providerId: 'password', rawId: email!, email })
-    return Object.assign(account, { email, password })
+    return Object.assign(account, { email, password, firstToken: tokens + 1 })
   }
 
   const operations: Record<string, (input: Input) => object> = {
@@ -117,16 +120,14 @@ export function createFakeIdentityService() {
         return { email }
       }
       const account = holderOf(idToken)
-      if (password) account.password = password
+      if (password) Object.assign(account, { password, firstToken: tokens + 1 })
       const isKept = ({ providerId }: { providerId: string }) => !deleteProvider.includes(providerId)
       account.providerUserInfo = account.providerUserInfo.filter(isKept)
-      return account
+      return password ? { ...account, ...session(account) } : account
     },
     'accounts:sendOobCode': ({ email }) => ({ email }),
-    token: ({ refresh_token: localId }) => {
-      const account = accounts.find((one) => one.localId === localId)
-      if (!account) throw new Refusal('USER_NOT_FOUND')
-      const { idToken, refreshToken, expiresIn } = session(account)
+    token: ({ refresh_token: token }) => {
+      const { idToken, refreshToken, expiresIn } = session(holderOf(token))
       return { id_token: idToken, access_token: idToken, refresh_token: refreshToken, expires_in: expiresIn }
     },
   }

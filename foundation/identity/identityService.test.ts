@@ -45,6 +45,35 @@ test('registering has succeeded even if the sign-in after it fails', async () =>
   expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false })
 })
 
+describe('an account whose answer got lost', () => {
+  test.each(['done', 'undone'] as const)('is found again or made, its work %s', async (work) => {
+    network.identity.lose('accounts:signUp', work)
+    expect(await ask({ option: 'register', ...mira })).toBeNull()
+    expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false, email: mira.email })
+    expect(network.identity.countOf('accounts:sendOobCode')).toBe(1)
+  })
+
+  test('is found by the next try, which may correct what was typed', async () => {
+    network.identity.lose('accounts:signUp', 'done')
+    network.identity.lose('accounts:signInWithPassword', 'done')
+    expect(await ask({ option: 'register', ...mira })).toMatch(/^Request failed/)
+    expect(await ask({ option: 'register', email: 'mira@oakes.test', password: 'endings' })).toBeNull()
+    expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false })
+    expect(network.identity.accounts).toMatchObject([{ email: mira.email, password: 'endings' }])
+    expect(network.identity.calls).toContainEqual({
+      operation: 'accounts:sendOobCode',
+      input: expect.objectContaining({ newEmail: 'mira@oakes.test' }),
+    })
+  })
+
+  test("leaves a guest who they are if it is somebody else's", async () => {
+    network.identity.add({ localId: 'mira', ...mira })
+    network.identity.lose('accounts:signUp', 'undone')
+    expect(await ask({ option: 'register', ...mira })).toMatch(/that email is already taken/)
+    expect(getCurrentUser()?.uid).toBe('uid-1')
+  })
+})
+
 test.each<[string, Partial<Credentials>, string]>([
   ['no password', { email: mira.email }, 'You must provide an email and password.'],
   [
@@ -81,10 +110,12 @@ test('closing the Google dialog', async () => {
   expect(await ask({ method: 'google' })).toBe('Sign in cancelled. Please try again.')
 })
 
-test('Google can be linked once and detached again', async () => {
+test('Google can be linked once and detached again, although answers get lost', async () => {
+  network.identity.lose('accounts:signInWithIdp', 'done')
   expect(await ask({ method: 'google', option: 'link' })).toBeNull()
   expect(getCurrentUser()?.providerData).toMatchObject([{ providerId: 'google.com' }])
   expect(await ask({ method: 'google', option: 'link' })).toBe('That account already exists!')
+  network.identity.lose('accounts:update', 'done')
   await unlinkProviderAccount(getCurrentUser(), 'google.com')
   expect(getCurrentUser()?.providerData).toEqual([])
 })

@@ -88,9 +88,16 @@ export const isForgotten = (identity: Identity) =>
 const inBackground = (what: string, work: Promise<unknown>) =>
   void work.catch((error) => console.warn(`${what} failed:`, error))
 
+/** A lost answer is asked for a second time. Only for what may happen twice. */
+const insist = <Result>(ask: () => Promise<Result>) =>
+  ask().catch((failure) => {
+    if (!isUnanswered(failure)) throw failure
+    return ask()
+  })
+
 export async function unlinkProviderAccount(identity: Identity | null, providerId: string) {
   if (!identity) return
-  await firebase.unlink(identity, providerId)
+  await insist(() => firebase.unlink(identity, providerId))
   inBackground('Reloading the identity', identity.reload())
 }
 
@@ -99,6 +106,7 @@ const failureTexts: Record<string, string> = {
   'auth/email-already-in-use':
     'It looks like that email is already taken. Please press sign in and try again.',
   'auth/invalid-email': 'That email address is invalid!',
+  'auth/invalid-new-email': 'That email address is invalid!',
   'auth/wrong-password': 'Incorrect password. Please try again.',
   'auth/invalid-login': 'Invalid login information. Please try again.',
   'auth/invalid-login-credentials': 'Invalid login information. Please try again.',
@@ -106,6 +114,9 @@ const failureTexts: Record<string, string> = {
   'auth/weak-password': 'Insecure password. Please make it longer.',
   'auth/provider-already-linked': 'That account already exists!',
   'auth/credential-already-in-use': 'That account already exists!',
+  'auth/requires-recent-login': 'Your sign-in was too long ago. Please sign in again.',
+  'auth/user-token-expired': 'Your sign-in has expired. Please sign in again.',
+  'auth/user-disabled': 'This account has been disabled. Please contact our support.',
   'auth/too-many-requests': 'Unusual behavior detected, please wait a few minutes and try again.',
   'auth/network-request-failed': 'Request failed due to a server error, please try again.',
   'auth/cancelled-popup-request': 'Request cancelled, please try again.',
@@ -149,8 +160,10 @@ export async function firebaseLoginRegister({
     if (credentials.option === 'login') {
       await signIn(user, credential)
     } else {
-      const linked = await firebase.linkWithCredential(user, credential)
-      if (credentials.option === 'register') await signInAfterRegistration(linked.user, credential)
+      const { method, email = '', password = '' } = credentials
+      if (method === 'email') await insist(() => register(user, { email, password }))
+      else await link(user, credential)
+      if (credentials.option === 'register') await signInAfterRegistration(user, credential)
     }
     inBackground('Noting the way of signing in', setItem('QMR_AUTH', 'firebase'))
     return null
@@ -159,13 +172,61 @@ export async function firebaseLoginRegister({
   }
 }
 
+/** Attaches a Google or Apple account. Where no answer came, a second request tells whether the first one did. */
+async function link(identity: Identity, credential: AuthCredential) {
+  let isRepeated = false
+  await insist(async () => {
+    try {
+      await firebase.linkWithCredential(identity, credential)
+    } catch (failure) {
+      if (!isRepeated || codeOf(failure) !== 'auth/provider-already-linked') throw failure
+    } finally {
+      isRepeated = true
+    }
+  })
+}
+
+interface EmailAccount {
+  email: string
+  password: string
+}
+
+/** The account that an identity was to become when no answer came. */
+let uncertain: (EmailAccount & { uid: string }) | undefined
+
+/**
+ * Makes an account of an identity. Its own tokens end with that, so if the answer gets lost, only the password leads
+ * back to it: the library drops whoever comes with the old tokens.
+ */
+async function register(identity: Identity, { email, password }: EmailAccount) {
+  const { uid } = identity
+  if (uncertain?.uid === uid && (await isPasswordOf(identity, uncertain))) {
+    // What was typed since then holds.
+    if (password !== uncertain.password) await firebase.updatePassword(identity, password)
+    if (email !== uncertain.email) await updateEmail(identity, email)
+  } else {
+    uncertain = { uid, email, password }
+    await firebase.linkWithCredential(identity, firebase.EmailAuthProvider.credential(email, password))
+  }
+  uncertain = undefined
+}
+
+const isPasswordOf = (identity: Identity, { email, password }: EmailAccount) =>
+  confirmPassword(identity, email, password).then(
+    () => true,
+    (failure) => {
+      if (isUnanswered(failure) || codeOf(failure) === 'auth/too-many-requests') throw failure
+      return false
+    },
+  )
+
 const takenCodes = ['auth/credential-already-in-use', 'auth/email-already-in-use']
 
 /** Whoever is new here with Google or Apple goes on as who they were, and keeps their stories. */
 async function signIn(identity: Identity, credential: AuthCredential) {
   if (identity.isAnonymous && credential.providerId !== 'password') {
     try {
-      await firebase.linkWithCredential(identity, credential)
+      await link(identity, credential)
       return
     } catch (error) {
       if (!(error instanceof FirebaseError) || !takenCodes.includes(error.code)) throw error

@@ -151,8 +151,11 @@ export function useIdentityMachine() {
       if (!user) return 'Failed to get firebase user.'
       advance('signInStarted')
       const failure = await firebaseLoginRegister({ ...credentials, user })
-      if (failure === null) setIdentity(getCurrentUser())
-      advance(failure === null ? 'signedIn' : 'signInFailed')
+      const current = getCurrentUser()
+      if (failure === null) setIdentity(current)
+      // The identity service may know the old identity no more. Then a new one takes its place.
+      if (current) advance(failure === null ? 'signedIn' : 'signInFailed')
+      else advance('loggedOut')
       return failure
     },
     [advance],
