@@ -8,9 +8,12 @@ export const presets = [
 
 const LEAST = 5
 
-/** What the field holds once somebody has typed: an amount with at most two decimals, or else what it held. */
+/**
+ * What the field holds once somebody has typed: an amount with at most two decimals, or else what it held. Many
+ * keyboards offer a comma in place of the point.
+ */
 export function typedAmount(text: string, held: string) {
-  const digits = text.replace(/[^\d.]/g, '')
+  const digits = text.replaceAll(',', '.').replace(/[^\d.]/g, '')
   return /^\d*(\.\d{0,2})?$/.test(digits) ? digits : held
 }
 
