@@ -23,13 +23,20 @@ const open = (address: string) => act(() => router.push(address))
 
 test('each page that a person comes to is reported once, without what gives an account away', () => {
   const initialUrl = '/settings/auth?mode=verifyEmail&oobCode=secret'
-  const pages = ['settings/auth', 'discover', 'unsubscribe', '[contentType]/[shortId]/[title]/index']
+  const pages = [
+    'settings/auth',
+    'discover',
+    'unsubscribe',
+    'signin',
+    '[contentType]/[shortId]/[title]/index',
+  ]
   renderRouter({ _layout: Layout, ...Object.fromEntries(pages.map((page) => [page, Page])) }, { initialUrl })
   open('/discover')
   act(() => router.setParams({ query: 'dragons' }))
   open('/scenario/ab12/the-mere?from=discover')
   open('/discover')
   open('/unsubscribe?email=mira@quillmere.test&list=news')
+  open(`/signin?redirect=${encodeURIComponent('/unsubscribe?email=mira@quillmere.test')}`)
 
   expect(views()).toEqual([
     { path: '/settings/auth', params: { mode: 'verifyEmail' } },
@@ -40,5 +47,6 @@ test('each page that a person comes to is reported once, without what gives an a
     },
     { path: '/discover', params: {} },
     { path: '/unsubscribe', params: { list: 'news' } },
+    { path: '/signin', params: { redirect: '/unsubscribe' } },
   ])
 })
