@@ -1,4 +1,5 @@
 import { router } from 'expo-router'
+import type { ReactNode } from 'react'
 
 import { BackButton } from '../../foundation/navigation/BackButton'
 import { HomeLogo } from '../../foundation/navigation/HomeLogo'
@@ -8,10 +9,12 @@ import { AccountPage } from './AccountPage'
 
 interface AccountCardProps extends GetProps<typeof Box> {
   size?: '$mobile' | '$tablet'
+  /** What stands below the card. */
+  footer?: ReactNode
 }
 
 /** The pages on the way into an account hold one card each. */
-export function AccountCard({ size = '$mobile', children, ...card }: AccountCardProps) {
+export function AccountCard({ size = '$mobile', footer, children, ...card }: AccountCardProps) {
   const { height } = useWindowDimensions()
   const header = (
     <>
@@ -30,6 +33,7 @@ export function AccountCard({ size = '$mobile', children, ...card }: AccountCard
               {children}
             </Column>
           </Box>
+          {footer}
         </Center>
       </KeyboardAvoidingView>
     </AccountPage>

@@ -1,12 +1,13 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
-import { useState, type ReactNode } from 'react'
+import { useState, type ComponentProps, type ReactNode } from 'react'
 
 import { config } from '../../foundation/config/config'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { requestChange } from '../../foundation/graphql/requestChange'
 import {
+  Box,
   BusyButton,
   Checkbox,
   FormMessage,
@@ -18,6 +19,7 @@ import {
   useFieldOrder,
   WebviewNewTabLink,
 } from '../../kit'
+import { AccountCard } from './AccountCard'
 import { CardLink } from './CardLink'
 import { CredentialFields } from './CredentialFields'
 import { ThirdPartyOptions } from './ThirdPartyOptions'
@@ -35,7 +37,7 @@ const OPT_IN: Operation<'CreateAccountOptIn'> = gql`
 const validateEmail = (email: string) => /\S+@\S+\.\S+/.test(email)
 
 /** Turns an anonymous visitor into somebody with an account, who keeps what they played so far. */
-export function CreateAccount() {
+export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>, 'size'>) {
   const client = useApolloClient()
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
@@ -56,7 +58,15 @@ export function CreateAccount() {
   }
 
   return (
-    <>
+    <AccountCard
+      size={size}
+      footer={
+        // A message comes and goes while a finger is on its way to a button, so it has its place where it moves none.
+        <Box alignSelf="stretch" minHeight="$8" marginTop="$2">
+          <FormMessage message={message} />
+        </Box>
+      }
+    >
       <Heading large>Create Account</Heading>
       <ThirdPartyOptions signIn={signIn} />
       <CredentialFields
@@ -87,7 +97,10 @@ export function CreateAccount() {
       </ConsentLine>
       <ConsentLine
         checked={acceptsTerms}
-        setChecked={setAcceptsTerms}
+        setChecked={(accepts) => {
+          setMessage(noMessage)
+          setAcceptsTerms(accepts)
+        }}
         label="Agree Terms of Service"
         explanation="Toggle to Accept Terms of Service"
       >
@@ -97,7 +110,6 @@ export function CreateAccount() {
           </Text>
         </WebviewNewTabLink>
       </ConsentLine>
-      <FormMessage message={message} />
       <Row justifyContent="space-between" alignItems="center">
         <CardLink label="Sign in" onPress={() => changePage('/signin')} />
         <BusyButton
@@ -107,7 +119,7 @@ export function CreateAccount() {
           onPress={submit}
         />
       </Row>
-    </>
+    </AccountCard>
   )
 }
 

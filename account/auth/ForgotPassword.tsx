@@ -31,6 +31,7 @@ export function ForgotPassword() {
         await sendFirebasePasswordResetEmail(email)
         sendUserEvent({ eventName: 'account_password_forgot_submitted' })
         setSent(true)
+        setMessage(noMessage)
       } catch (failure) {
         const text = isUnanswered(failure)
           ? `${NO_ANSWER} Look for our mail before you try again.`

@@ -71,6 +71,8 @@ test('an account takes the accepted terms, and mail from us only a ticked box', 
   await press('Create account')
   expect(screen.getByText('Please accept the Terms of Service')).toBeVisible()
   expect(loginRegister).not.toHaveBeenCalled()
+  await press('Agree Terms of Service: off')
+  expect(screen.queryByText('Please accept the Terms of Service')).toBeNull()
 
   await press('Receive game updates: on')
   await press('Sign in with Google')
