@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 
 import { isConfirmedOver18, Over18Modal } from '../../discovery/ratings/Over18Modal'
 import { useContentRatings } from '../../discovery/ratings/useContentRatings'
@@ -41,6 +41,7 @@ export function SafetySettingsScreen() {
   /** What waits until the person has said to be of age. */
   const [waitingRating, setWaitingRating] = useState<string>()
   const [waitsForUnrated, setWaitsForUnrated] = useState(false)
+  const hasConfirmedAge = useRef(false)
 
   useEffect(() => {
     isConfirmedOver18().then(setOver18, (error) => console.warn('Reading the age check failed:', error))
@@ -48,12 +49,25 @@ export function SafetySettingsScreen() {
 
   const showsUnrated = !settings?.safeSearch
 
+  function askAge() {
+    hasConfirmedAge.current = false
+    setAskingAge(true)
+  }
+
+  /** Nothing waits any longer for somebody who hasn't said to be of age. */
+  function closeAgeQuestion() {
+    setAskingAge(false)
+    if (hasConfirmedAge.current) return
+    setWaitingRating(undefined)
+    setWaitsForUnrated(false)
+  }
+
   function tick(rating: string, checked: boolean) {
     if (isOver18 || !checked || !adultRatings.includes(rating)) {
       toggleContentRating(rating, checked, RATING_CHANGED)
     } else {
       setWaitingRating(rating)
-      setAskingAge(true)
+      askAge()
     }
   }
 
@@ -67,11 +81,12 @@ export function SafetySettingsScreen() {
     if (isOver18 || !isOn) setUnrated(isOn)
     else {
       setWaitsForUnrated(true)
-      setAskingAge(true)
+      askAge()
     }
   }
 
   function selectMature() {
+    hasConfirmedAge.current = true
     if (activeAiVersion?.aiSettings?.isSafeModel) return setChangingModel(true)
     setOver18(true)
     if (waitingRating) toggleContentRating(waitingRating, true, RATING_CHANGED)
@@ -120,7 +135,7 @@ export function SafetySettingsScreen() {
         </Text>
       </SettingsCard>
 
-      <Over18Modal open={isAskingAge} setOpen={setAskingAge} selectMature={selectMature} />
+      <Over18Modal open={isAskingAge} setOpen={closeAgeQuestion} selectMature={selectMature} />
       <ChangeAIModal open={isChangingModel} setOpen={setChangingModel} onChange={() => setAskingAge(false)} />
       <LoginRequiredModal />
     </SettingsPageWrapper>

@@ -99,6 +99,32 @@ test.each([
   expect(screen.getByLabelText('Disconnect Google')).toBeVisible()
 })
 
+test('a refused password mails no new address', async () => {
+  const updateFirebaseEmail = jest.fn(async () => {})
+  await renderScreen(<SettingsChangeEmail />, {
+    path: '/settings/change-email',
+    identity: { updateFirebaseEmail, firebaseUser: await signIn('password') },
+  })
+  type('New email', 'mira@elsewhere.test')
+  type('Current password', 'guess')
+  await press('Submit')
+  expect(screen.getByText(/^Incorrect password/)).toBeVisible()
+  expect(updateFirebaseEmail).not.toHaveBeenCalled()
+})
+
+test('a refused new password is not told as updated', async () => {
+  const updateFirebasePassword = () => Promise.reject({ code: 'auth/weak-password' })
+  const { toast } = await renderScreen(<SettingsChangePassword />, {
+    path: '/settings/change-password',
+    identity: { updateFirebasePassword },
+  })
+  type('New password', 'end')
+  type('New password again', 'end')
+  await press('Submit')
+  expect(screen.getByText(/^Insecure password/)).toBeVisible()
+  expect(toast()).toBeUndefined()
+})
+
 test('a new address takes an account, and a password to confirm it', async () => {
   const updateFirebaseEmail = jest.fn(async () => {})
   const open = (situation: Parameters<typeof renderScreen>[1]) =>
@@ -122,36 +148,37 @@ describe('ratings for adults', () => {
       settings: { storyAiVersionName, safeSearch: true, contentRatingFilters: ['Teen'] },
       answers: {
         GetAiVersions: () =>
-          offered(version('barnaby', { isDefaultFree: true }), version('plimsoll', { isSafeModel: true })),
+          offered(
+            version('barnaby', { isDefaultFree: true, isDefaultPromo: true }),
+            version('plimsoll', { isSafeModel: true }),
+          ),
       },
     })
     return { ...page, saved: () => page.sent('useSettingsSaveSettings').map(({ settings }) => settings) }
   }
 
-  test('wait for the answer about age, and then come all at once', async () => {
+  test('wait for the answer about age', async () => {
     const { saved, events } = await openSafety('barnaby')
     await press('Mature')
     await press("I'M UNDER 18")
-    expect(saved()).toEqual([])
-
     await press('Unrated Content')
     await press("I'M OVER 18")
-    expect(Object.assign({}, ...saved())).toEqual({
-      contentRatingFilters: ['Teen', 'Mature'],
-      contentRatingPreference: 'Mature',
-      safeSearch: false,
-    })
-    expect(events()).toEqual(
-      expect.arrayContaining(['content_rating_setting_changed', 'search_safety_filter_pressed']),
-    )
+    // What was refused stays off.
+    expect(saved()).toEqual([{ safeSearch: false }])
+    expect(events()).toEqual(['search_safety_filter_pressed'])
   })
 
   test('wait for another model while the chosen one is only for safe stories', async () => {
-    const { saved } = await openSafety('plimsoll')
+    const { saved, events } = await openSafety('plimsoll')
     await press('Mature')
     await press("I'M OVER 18")
     expect(screen.getByText('Change AI Models?')).toBeVisible()
     expect(saved()).toEqual([])
+
+    await press('Proceed')
+    await press('Unrated Content')
+    await press("I'M OVER 18")
+    expect(events().slice(-2)).toEqual(['content_rating_setting_changed', 'search_safety_filter_pressed'])
   })
 
   test('ask nobody twice', async () => {
