@@ -9,12 +9,26 @@ interface Kept {
   _set(key: string, value: object): Promise<void>
   _remove(key: string): Promise<void>
 }
+
+/** Of a stored session. */
+interface Person {
+  uid?: string
+  email?: string
+  emailVerified?: boolean
+}
+
+/** A window that hasn't heard yet that the address is verified would take that back for all others. */
+const keepVerified = (session: Person, stored: Person | null): Person =>
+  stored?.emailVerified && stored.uid === session.uid && stored.email === session.email
+    ? { ...session, emailVerified: true }
+    : session
+
 const LocalPersistence = browserLocalPersistence as unknown as new () => Kept
 
 class ForgivingPersistence extends LocalPersistence {
   private readonly store = forgivingStore<object>({
     getItem: (key) => super._get(key),
-    setItem: (key, value) => super._set(key, value),
+    setItem: async (key, value) => super._set(key, keepVerified(value, await super._get(key))),
     removeItem: (key) => super._remove(key),
   })
 
