@@ -35,8 +35,5 @@ function load(client: ApolloClient, query: DocumentNode, shortId: string) {
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
-/**
- * A save waits for the story's loading: an answer from before the save that arrived after it would bring the old texts
- * back, and the next save would send them.
- */
+/** What is sent whole waits for the story's loading, so that it takes nothing back that comes with it. */
 export const untilLoaded = (shortId: string) => loads.get(shortId)

@@ -8,7 +8,7 @@ import { perClient } from './perClient'
 export interface Turn {
   /** It reaches the service after all earlier changes with this name. */
   queue?: string
-  /** Its variables, as they are when its turn comes. */
+  /** Its variables, as they are when its turn comes. May throw `CalledOff`. */
   latest?: () => Promise<OperationVariables>
 }
 

@@ -8,8 +8,12 @@ const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
 const isIdentityRefusal = ({ code }: Error & { code?: unknown }) =>
   String(code).startsWith('auth/') && code !== 'auth/network-request-failed'
 
+/** For a change that makes no sense any more when its turn comes. */
+export class CalledOff extends Error {}
+
 /** No answer came with this error of a request: the person is offline, or the service out of reach. */
-export const isLost = (error: Error) => !answers.some((kind) => kind.is(error)) && !isIdentityRefusal(error)
+export const isLost = (error: Error) =>
+  !answers.some((kind) => kind.is(error)) && !isIdentityRefusal(error) && !(error instanceof CalledOff)
 
 /**
  * Gives a request without an answer a message that people understand, in place of the browser's. It goes before

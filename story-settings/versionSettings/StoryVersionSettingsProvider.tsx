@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 
 import { modelSettingsSaver } from '../../ai-models/modelSettings'
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
+import { CalledOff } from '../../foundation/graphql/lostRequests'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
@@ -59,8 +60,8 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
         SAVE_SETTINGS,
         async () => {
           // The choice of this model came back refused, and the service would change the other's settings.
-          const { storyAiVersionName } = settingsOf(client, user?.id ?? '')
-          if (storyAiVersionName !== versionName) throw new Error(`${versionName} isn't chosen any more`)
+          const { storyAiVersionName = '' } = settingsOf(client, user?.id ?? '')
+          if (storyAiVersionName !== versionName) throw new CalledOff('Another model tells the story.')
           return { settings: changes, adventureShortId: shortId }
         },
         { queue: SETTINGS },
