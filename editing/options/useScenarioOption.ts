@@ -6,7 +6,7 @@ import { useState } from 'react'
 import { scenarioSaver } from '../../discovery/loader/savers'
 import { GET_SCENARIO } from '../../discovery/loader/useContent'
 import { dropUnsavedOf } from '../../foundation/graphql/autosave'
-import { timeLimits } from '../../foundation/graphql/lostRequests'
+import { changeList } from '../../foundation/graphql/changeList'
 import { once } from '../../foundation/graphql/once'
 import type {
   Fragment,
@@ -17,7 +17,6 @@ import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { NO_ANSWER, useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useToastController } from '../../kit'
 import type { Scenario } from '../../story-record/editFields'
-import { untilLoaded } from '../../story-record/useLatestRecord'
 
 const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`
   fragment UseScenarioOptionRootScenario on Scenario {
@@ -94,7 +93,6 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
       query: GET_SCENARIO,
       variables: { shortId: root.shortId },
       fetchPolicy: 'network-only',
-      context: { timeLimit: timeLimits.anyChange },
     })
     uncertain.delete(root.shortId)
     return (data?.scenario?.options?.length ?? 0) > before
@@ -107,17 +105,13 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
       refusal: 'Error creating option',
       failure: (reason) => `Error creating option: ${shortened(reason)}`,
       concerns: [root],
-      update: (cache, { scenarios }) => {
-        const extend = () =>
-          void cache.updateFragment(
-            { fragment: ROOT, id: cache.identify(root) },
-            (held) =>
-              held && { ...held, options: uniqueById([...(held.options ?? []), ...(scenarios ?? [])]) },
-          )
-        extend()
-        // The scenario may be on its way from before, when it had fewer.
-        void untilLoaded(root.shortId)?.then(extend)
-      },
+      update: (cache, { scenarios }) =>
+        changeList(cache, { query: GET_SCENARIO, variables: { shortId: root.shortId } }, ({ scenario }) => ({
+          scenario: scenario && {
+            ...scenario,
+            options: uniqueById([...(scenario.options ?? []), ...(scenarios ?? [])]),
+          },
+        })),
     })
     if (outcome === 'lost') uncertain.set(root.shortId, before)
   }
