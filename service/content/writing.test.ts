@@ -17,7 +17,7 @@ async function ask(query: string, variables?: object, from = mira) {
   return data
 }
 
-const SCENARIO = `success message scenario { shortId type title prompt memory authorsNote contentRating published details }`
+const SCENARIO = `success message scenario { shortId type title image prompt memory authorsNote contentRating published details }`
 
 const create = async (input: object) =>
   (
@@ -47,6 +47,13 @@ test('a partial input changes what it names and nothing else', async () => {
     memory: 'The king is a goose.',
     details: { storySummary: 'So far, so good.', instructions: { type: 'none' }, storyCardInstructions: '' },
   })
+})
+
+test('a new scenario has a cover from the start, by its title', async () => {
+  const coverOf = async (title: string) => (await create({ title, image: null })).image
+  expect(await coverOf('Mystery')).toContain('/cover-mystery-')
+  expect(await coverOf('Zombie')).toContain('/cover-zombies-')
+  expect(await coverOf('')).toMatch('/cover-magic-openbook')
 })
 
 test('only its author writes a scenario, and only what a scenario can be', async () => {

@@ -2,8 +2,9 @@ import { now } from '../clock'
 import type { Person } from '../foundation/people'
 import { refused } from '../graphql/answers'
 import { publish } from '../graphql/live'
+import { genres } from '../images/landscape/moods'
 import { newId } from '../table'
-import { ratings, scenario, scenarioTypes } from './records'
+import { cover, ratings, scenario, scenarioTypes } from './records'
 import type { Adventure, Details, Scenario, Story } from './records'
 import { owns } from './rights'
 import { adventureAt, scenarioAt, scenarios } from './stories'
@@ -64,6 +65,13 @@ export function updateScenario(input: Writing, person: Person) {
   return { success: true, message: 'Scenario saved', scenario: story }
 }
 
+/** What a story shows until its author chooses: a picture of the genre that its title names, if any. */
+function firstCover({ id, title }: Story) {
+  const words = title.toLowerCase().match(/[a-z]{4,}/g) ?? []
+  const genre = Object.keys(genres).find((name) => words.some((word) => name.includes(word)))
+  return cover(genre ? `${genre}-${id}` : 'magic-openbook')
+}
+
 export function createScenario(input: Writing, person: Person) {
   const problem = problemOf(input)
   if (problem) return refused(problem)
@@ -80,5 +88,6 @@ export function createScenario(input: Writing, person: Person) {
     }),
   )
   write(story, input)
+  story.image ??= firstCover(story)
   return { success: true, message: 'Scenario created', scenario: story }
 }

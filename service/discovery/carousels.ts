@@ -23,11 +23,11 @@ interface Carousel {
 export const carousels = new Table<Carousel>('carousels', () => [
   {
     id: 'talk-of-the-month',
-    details: { sortOrder: 'trending', daysAgo: 30, limit: 20, maxPerUser: 2 },
+    details: { sortOrder: 'popular', daysAgo: 30, limit: 20, maxPerUser: 2 },
     display: {
       title: 'Talk of the month',
       icon: 'compass',
-      searchParams: 'sort=trending&timeRange=30',
+      searchParams: 'sort=popular&timeRange=30',
       cachingBehavior: 'oneHour',
       displayOrder: 10,
       displayOrderNew: 30,
