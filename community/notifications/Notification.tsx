@@ -73,10 +73,11 @@ export function Notification({ notification }: { notification: NotificationRecor
       )}
       <Column flex={1} gap="$1.5" pointerEvents="none">
         <Row justifyContent="space-between" gap="$2">
-          <Text small flexShrink={1} numberOfLines={1}>
+          {/* The time gives way first. */}
+          <Text small flexShrink={0} maxWidth="100%" numberOfLines={1}>
             {name}
           </Text>
-          <Text small color="$coreA8" flexShrink={0}>
+          <Text small color="$coreA8" flexShrink={1} numberOfLines={1}>
             {timeSince(createdAt)}
           </Text>
         </Row>

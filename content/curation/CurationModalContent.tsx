@@ -87,6 +87,15 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
     <>
       <ScrollView maxHeight={height * 0.65} keyboardShouldPersistTaps="handled">
         <Modal.Content gap="$3">
+          {loadAgain && (
+            // Up here: on phones the toast that tells of the failure covers the dialog's lower end.
+            <Column gap="$1">
+              <ErrorMessage type="warning">{"This scenario couldn't be loaded."}</ErrorMessage>
+              <Button theme="primary" onPress={loadAgain}>
+                <Button.Text>Load again</Button.Text>
+              </Button>
+            </Column>
+          )}
           <AiModeration shortId={shortId} />
           <Field label="Curation Tags">
             <PillListInput
@@ -128,13 +137,9 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
           />
         </Modal.Content>
       </ScrollView>
-      <Modal.Footer flexDirection="column" alignItems="stretch">
-        {warning && <ErrorMessage type="warning">{warning}</ErrorMessage>}
-        {loadAgain ? (
-          <Button onPress={loadAgain}>
-            <Button.Text>Load again</Button.Text>
-          </Button>
-        ) : (
+      {!loadAgain && (
+        <Modal.Footer flexDirection="column" alignItems="stretch">
+          {warning && <ErrorMessage type="warning">{warning}</ErrorMessage>}
           <BusyButton
             theme="primary"
             label="Finished"
@@ -142,8 +147,8 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
             disabled={!isLoaded}
             onPress={finish}
           />
-        )}
-      </Modal.Footer>
+        </Modal.Footer>
+      )}
     </>
   )
 }

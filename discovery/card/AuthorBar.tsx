@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
   },
   above: { flexShrink: 1 },
   beside: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1 },
-  time: { flexShrink: 0 },
+  // The time gives way first.
+  name: { flexShrink: 0, maxWidth: '100%' },
+  time: { flexShrink: 1 },
 })

@@ -57,7 +57,7 @@ export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
           borderWidth={0}
           borderRadius={0}
           backgroundColor="transparent"
-          placeholder="Untitled"
+          placeholder={parentTitle ? `Choice of “${parentTitle}”` : 'Untitled'}
           aria-label={`Name of ${option.title || 'Untitled'}`}
         />
         {isNew && (
@@ -69,7 +69,7 @@ export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
       {isBranch ? (
         <Button
           theme="coreA0"
-          flexGrow={1}
+          flexGrow={isFocused ? 0 : 1}
           height="100%"
           borderWidth={0}
           borderRadius={0}
@@ -81,7 +81,7 @@ export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
           <Icon name="chevron_right" />
         </Button>
       ) : (
-        <Row flexGrow={1} justifyContent="flex-end" paddingRight="$1">
+        <Row flexGrow={isFocused ? 0 : 1} justifyContent="flex-end" paddingRight="$1">
           <ChoiceMenu {...row} title={title || 'Untitled'} />
         </Row>
       )}

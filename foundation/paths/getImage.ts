@@ -27,7 +27,7 @@ const identifiers = new Map([
   ['gift-thanks-background', 'gift-wholesome-village'],
   ['tribute-cover', 'cover-fantasy-inn-9'],
   ['tribute-banner', 'cover-fantasy-dragon-3'],
-  ['maintenance-background', 'maintenance-mystery-village'],
+  ['maintenance-background', 'night-mere'],
 ])
 
 /** The address of one of these pictures. An unknown name leaves its place empty, which shows no picture. */

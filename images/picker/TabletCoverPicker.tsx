@@ -2,7 +2,17 @@ import { useEffect, useRef } from 'react'
 import type { ReactNode } from 'react'
 
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { BusyButton, Button, chosen, Column, Heading, Row, Separator, useEvent } from '../../kit'
+import {
+  BusyButton,
+  Button,
+  chosen,
+  Column,
+  Heading,
+  LinearGradient,
+  Row,
+  Separator,
+  useEvent,
+} from '../../kit'
 import { coverCategories, displayWords } from '../shownCovers'
 import { CoverGrid } from './CoverGrid'
 import { CoverSearchField } from './CoverSearchField'
@@ -61,6 +71,18 @@ export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCove
               startSearch={startSearch}
             />
           </>
+        )}
+        {!isUpload && (
+          <LinearGradient
+            colors={['$blackA0', '$blackA9']}
+            position="absolute"
+            bottom={0}
+            left={0}
+            right={0}
+            height={INSET * 1.5}
+            borderBottomRightRadius="$2"
+            pointerEvents="none"
+          />
         )}
         <Row position="absolute" bottom={16} left={16} right={16} justifyContent="space-between">
           <Button theme="core2" onPress={cancel}>

@@ -7,18 +7,14 @@ import { fileURLToPath } from 'node:url'
 import opentype from 'opentype.js'
 import sharp from 'sharp'
 
+import { barbs, NIB, shapesIn } from './quill.mjs'
+
 const GROUND = '#181819'
 const GOLD = '#F8AE2C'
 const root = new URL('../../', import.meta.url)
 const read = (path) => readFileSync(new URL(path, root))
 
-const [leftVane, rightVane, ripple] = [
-  ...read('scripts/icons/drawings/quillmere.svg')
-    .toString()
-    .matchAll(/ d="([^"]+)"/g),
-].map(([, path]) => path)
-/** Where the nib touches the water in the quill's own drawing, 24 units wide. */
-const NIB = { x: 8, y: 20.6 }
+const [leftVane, rightVane, ripple] = shapesIn(read('scripts/icons/drawings/quillmere.svg').toString())
 
 /** A number from 0 to 1 for each pair of whole numbers, the same at every run. */
 function chance(i, j) {
@@ -164,29 +160,6 @@ function landscape(frame) {
     <path d="${water(scene)}" fill="url(#light)"/>
     <g transform="translate(${nib.x - unit * 0.68} ${horizon}) scale(${unit / 580})">${cottage}</g>
     ${reeds(scene)}`
-}
-
-/** The barbs of the feather, cut from its shaft outwards. */
-function barbs() {
-  const shaft = [
-    [8.5, 15.3],
-    [11.1, 9.65],
-    [15.35, 5.1],
-    [21.4, 1.1],
-  ]
-  const at = (t, axis) =>
-    shaft.reduce((sum, point, i) => sum + point[axis] * [1, 3, 3, 1][i] * (1 - t) ** (3 - i) * t ** i, 0)
-  return along(0.02, 0.94, 0.04)
-    .flatMap((t) => {
-      const [x, y] = [at(t, 0), at(t, 1)]
-      const slope = Math.atan2(at(t + 0.01, 1) - y, at(t + 0.01, 0) - x)
-      return [-1, 1].map((side) => {
-        const [near, far] = [slope + side * 1.15, slope + side * (side > 0 ? 0.85 : 0.5)]
-        const [bendX, bendY] = [x + 3.5 * Math.cos(near), y + 3.5 * Math.sin(near)]
-        return `M${x} ${y}Q${bendX} ${bendY} ${bendX + 6 * Math.cos(far)} ${bendY + 6 * Math.sin(far)}`
-      })
-    })
-    .join('')
 }
 
 const quill = ({ nib, unit }) =>

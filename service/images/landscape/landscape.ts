@@ -118,7 +118,7 @@ function drawForeground(place: Place, trees: 'firs' | 'bare' | 'none' = 'firs') 
   const { drawing, random, width, height, at, mist, tone, light } = place
   const standsAt = width * (light.x > width / 2 ? random.between(0.2, 0.36) : random.between(0.64, 0.8))
   const waver = noise(random, 340, 3)
-  const ground: Ground = (x) => height * 0.9 - Math.exp(-(((x - standsAt) / 230) ** 2)) * 52 + waver(x) * 26
+  const ground: Ground = (x) => height * 0.83 - Math.exp(-(((x - standsAt) / 230) ** 2)) * 112 + waver(x) * 20
   const colour = at(0.88)
   if (trees === 'firs') {
     const isClear = (x: number) => Math.abs(x - standsAt) < 150
@@ -147,8 +147,8 @@ function drawForeground(place: Place, trees: 'firs' | 'bare' | 'none' = 'firs') 
   drawGround(drawing, ground, colour, darker(colour, 0.3), 200)
   drawing.path(grass(random, ground, width, 26), colour)
   random.pick(company)?.(drawing, random, tone(1), standsAt, ground(standsAt) + 5, random.between(92, 108))
-  if (random.chance(0.45)) drawPool(place, height * 0.955)
-  drawBank(place, height * 1.04)
+  if (random.chance(0.45)) drawPool(place, height * 0.91)
+  drawBank(place, height * 1.01)
 }
 
 function drawPool(place: Place, shore: number) {
@@ -569,7 +569,7 @@ const scenes: Record<Scene, (place: Place) => void> = {
       }
     }
     const standsAt = width * (light.x > width / 2 ? 0.3 : 0.7)
-    const here: Ground = (x) => height * 0.95 - 52 * Math.exp(-(((x - standsAt) / 260) ** 2))
+    const here: Ground = (x) => height * 0.85 - 130 * Math.exp(-(((x - standsAt) / 260) ** 2))
     const soil = darker(at(1), 0.45)
     drawGround(drawing, here, soil, soil)
     drawing.path(
@@ -804,7 +804,8 @@ function drawLandscape(random: Random, scene: Scene, mood: Mood) {
   const horizon = height * random.between(0.5, 0.56)
   const light = {
     x: width * (random.chance(0.5) ? random.between(0.2, 0.36) : random.between(0.64, 0.8)),
-    y: horizon * (mood.body === 'sun' ? random.between(0.68, 0.82) : random.between(0.6, 0.76)),
+    // Whatever fades towards the top of a page leaves it bright.
+    y: horizon * random.between(0.76, 0.88),
   }
   const mist = mix(mood.sky[3], mood.far, 0.25)
   const at = (nearness: number) =>

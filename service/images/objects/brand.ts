@@ -1,5 +1,11 @@
-import { darker, lighter } from '../colour'
-import { Drawing } from '../drawing'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { barbs, NIB, shapesIn } from '../../../scripts/icons/quill.mjs'
+import { seededRandom } from '../../random'
+import { darker } from '../colour'
+import { box, Drawing } from '../drawing'
+import { drawStars } from '../landscape/sky'
+import { drawGround, mountains } from '../landscape/terrain'
 
 const [gold, water] = ['#f8ae2c', '#4fc3c8']
 
@@ -54,53 +60,68 @@ export function mark() {
   return drawing
 }
 
-/** The quill over the lake that gave the place its name. */
+const quill = readFileSync(join(__dirname, '../../../scripts/icons/drawings/quillmere.svg'), 'utf8')
+
+/** The quill of the splash, and its light on the water. */
 export function emblem() {
+  const [leftVane, rightVane] = shapesIn(quill)
   const drawing = new Drawing(500, 700)
-  drawing.glow(250, 300, 250, gold, 0.32)
-  drawing.circle(
-    250,
-    292,
-    196,
-    drawing.radial(250, 240, 240, [
-      [0, '#29406b'],
-      [0.75, '#141d3d'],
-      [1, '#0d1329'],
+  drawing.glow(210, 330, 250, gold, 0.3)
+  drawing.group('transform="translate(12 96) scale(21)"', () => {
+    for (const [radius, opacity] of [
+      [2.4, 0.9],
+      [5.2, 0.55],
+      [8.1, 0.3],
+    ])
+      drawing.ellipse(
+        NIB.x,
+        NIB.y,
+        radius,
+        radius * 0.3,
+        'none',
+        `stroke="${gold}" stroke-width="0.3" opacity="${opacity}"`,
+      )
+    drawing.path(leftVane + rightVane, gold)
+    drawing.group(drawing.clip(leftVane + rightVane), () => drawing.stroke(barbs(), '#7a4f12', 0.1))
+  })
+  return drawing
+}
+
+/** Still water under a night sky, dark enough to be written on. */
+export function nightMere() {
+  const drawing = new Drawing(1440, 1440)
+  const [random, shore] = [seededRandom('mere'), 860]
+  drawing.path(
+    box(0, 0, 1440, 1440),
+    drawing.vertical(0, shore, [
+      [0, '#0b0e14'],
+      [0.7, '#1a212b'],
+      [1, '#3a3f45'],
     ]),
   )
-  drawing.circle(250, 292, 196, 'none', `stroke="${gold}" stroke-width="5"`)
-  drawing.circle(
-    250,
-    292,
-    180,
-    'none',
-    `stroke="${lighter(gold, 0.3)}" stroke-width="1.6" stroke-dasharray="2 11" stroke-linecap="round"`,
+  drawStars(drawing, random, 0.3, shore)
+  drawing.glow(460, shore, 620, gold, 0.22)
+  for (const [height, colour] of [
+    [150, '#1d232b'],
+    [80, '#12161c'],
+  ] as const) {
+    const { ground } = mountains(random, 1440, shore, height, 7)
+    drawGround(drawing, ground, colour, colour)
+  }
+  drawing.path(
+    box(0, shore, 1440, 1440 - shore),
+    drawing.vertical(shore, 1440, [
+      [0, '#20262d'],
+      [0.4, '#12161b'],
+      [1, '#090b0e'],
+    ]),
   )
-  for (const [x, y, size] of [
-    [158, 206, 13],
-    [202, 158, 7],
-    [352, 366, 10],
-    [128, 300, 7],
-    [326, 420, 6],
-    [244, 132, 5],
-  ])
-    drawing.path(star(x, y, size), lighter(gold, 0.6))
-  for (const [radius, opacity] of [
-    [160, 0.25],
-    [118, 0.45],
-    [76, 0.75],
-    [40, 1],
-  ])
-    drawing.ellipse(
-      172,
-      604,
-      radius,
-      radius * 0.2,
-      'none',
-      `stroke="${water}" stroke-width="5" opacity="${opacity}"`,
-    )
-  drawing.glow(171, 604, 92, water, 0.7)
-  drawQuill(drawing, 'translate(120 92) scale(3.66 5.12)')
+  let glints = ''
+  for (let y = shore + 8; y < 1440; y += 5 + (y - shore) * 0.04) {
+    const length = random.between(30, 220)
+    glints += `M${random.between(-60, 1440).toFixed(0)} ${y.toFixed(0)}h${length.toFixed(0)}`
+  }
+  drawing.stroke(glints, '#8a7350', 2, 'opacity="0.35"')
   return drawing
 }
 

@@ -1,5 +1,5 @@
 import type { Drawing } from '../drawing'
-import { credits, emblem, mark, scales, speechBubble, wordmark } from './brand'
+import { credits, emblem, mark, nightMere, scales, speechBubble, wordmark } from './brand'
 import { blankPage, dice, gasMask, graveHand, magnifier, neonHelmet, swordAndShield } from './templates'
 import { rewardShine, wavingHand } from './rewards'
 import { runeWheel } from './runeWheel'
@@ -10,6 +10,7 @@ export const named: Record<string, () => Drawing> = {
   wordmark,
   mark,
   emblem,
+  'night-mere': nightMere,
   credits,
   scales,
   'speech-bubble': speechBubble,

@@ -34,9 +34,14 @@ const bar = ({ username, profile }: User) =>
     make('span', { class: 'space' }),
     ...(username
       ? [
-          link('/profile', 'tab', make('img', { src: profile?.thumbImageUrl ?? '', alt: '' }), username),
+          link(
+            '/profile',
+            'tab',
+            make('img', { src: profile?.thumbImageUrl ?? '', alt: '' }),
+            make('span', { class: 'name' }, username),
+          ),
           link('/settings', 'round', icon('gear'), make('span', { class: 'spoken' }, 'Settings')),
-          make('button', { class: 'round', label: 'Log out', onclick: endSession }, icon('outbound')),
+          make('button', { class: 'round', label: 'Log out', onclick: endSession }, icon('lock')),
         ]
       : [link('/signin', 'tab', icon('user'), 'Sign in')]),
   )
