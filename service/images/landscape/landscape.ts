@@ -805,7 +805,7 @@ function drawLandscape(random: Random, scene: Scene, mood: Mood) {
   const light = {
     x: width * (random.chance(0.5) ? random.between(0.2, 0.36) : random.between(0.64, 0.8)),
     // Whatever fades towards the top of a page leaves it bright.
-    y: horizon * random.between(0.76, 0.88),
+    y: horizon * random.between(0.82, 0.93),
   }
   const mist = mix(mood.sky[3], mood.far, 0.25)
   const at = (nearness: number) =>

@@ -51,18 +51,19 @@ export function drawLight(drawing: Drawing, random: Random, { body, light, sky }
     return
   }
   const shade = mix(light, sky[1], body === 'planet' ? 0.75 : 0.35)
-  const face = drawing.radial(x - radius * 0.45, y - radius * 0.45, radius * 1.7, [
-    [0, lighter(light, 0.55)],
-    [0.45, light],
+  const [bright, face] = body === 'moon' ? ['#ffffff', lighter(light, 0.5)] : [lighter(light, 0.55), light]
+  const disc = drawing.radial(x - radius * 0.45, y - radius * 0.45, radius * 1.7, [
+    [0, bright],
+    [0.45, face],
     [1, shade],
   ])
   if (body === 'planet') drawRing(drawing, x, y, radius, light, 'behind')
-  drawing.circle(x, y, radius, face)
+  drawing.circle(x, y, radius, disc)
   drawing.group(drawing.clip(discPath(x, y, radius)), () => {
     if (body === 'moon') {
       for (let crater = 0; crater < 7; crater++) {
         const [dx, dy] = [random.between(-0.7, 0.7) * radius, random.between(-0.7, 0.7) * radius]
-        drawing.circle(x + dx, y + dy, radius * random.between(0.08, 0.26), shade, 'opacity="0.28"')
+        drawing.circle(x + dx, y + dy, radius * random.between(0.08, 0.26), shade, 'opacity="0.22"')
       }
       return
     }
