@@ -57,6 +57,13 @@ test('filters that differ from what the page starts with can be reset together',
   expect(screen.queryByLabelText('Reset filters')).toBeNull()
 })
 
+test('"Past Week" lists what is at most seven days old', async () => {
+  const { filters } = await openFilters({ screen: 'discover' })
+  await press('Content From')
+  await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'Past Week' })))
+  expect(filters().timeRange).toBe('7')
+})
+
 test('a guest who wants to see whom they follow is asked to sign in', async () => {
   const { filters } = await openFilters({ screen: 'discover', person: { isAnonymous: true } })
   await press('Following')
