@@ -1,5 +1,6 @@
 import { gql } from '@apollo/client'
-import { useQuery } from '@apollo/client/react'
+import type { ApolloClient } from '@apollo/client'
+import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useEffect } from 'react'
 
 import type { Operation } from '../foundation/graphql/operations'
@@ -57,20 +58,20 @@ interface Choice extends WithSafeMode {
 
 const noneYet: AiVersion[] = []
 
-let isChoosing = false
+/** Where a model is on its way to somebody who had none. */
+const choosing = new WeakSet<ApolloClient>()
 
-/** Everybody on a screen finds in the same moment that there is no model; the first one chooses it for all. */
-function forAll(act: () => void) {
-  if (isChoosing) return
-  isChoosing = true
-  queueMicrotask(() => {
-    isChoosing = false
-  })
-  act()
+/** One after another all on a screen find that there is no model; the first one chooses it for all. */
+async function forAll(client: ApolloClient, choose: () => Promise<unknown> | undefined) {
+  if (choosing.has(client)) return
+  choosing.add(client)
+  await choose()
+  choosing.delete(client)
 }
 
 /** The AI models on offer, loaded anew for each user of this hook, and the one that writes the person's stories. */
 export function useAiVersions() {
+  const client = useApolloClient()
   const toast = useToastController()
   const { sendUserEvent } = useEvents()
   const { settings, setSettings } = useSettings()
@@ -95,15 +96,19 @@ export function useAiVersions() {
     }
   }, [error, toast])
 
-  function choose({ versionName, safeModeSetting }: Choice, save: (changes: UserSettings) => void) {
+  function choose(
+    { versionName, safeModeSetting }: Choice,
+    save: (changes: UserSettings) => Promise<unknown>,
+  ) {
     const version = aiVersions.find((one) => one.versionName === versionName)
     if (!versionName || !version?.available) return
     if (versionName !== chosenName) dropModelSettings()
     sendUserEvent({ eventName: 'ai_model_switched_from', metadata: { versionName: chosenName ?? '' } })
-    save({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
+    const saved = save({ storyAiVersionName: versionName, ...(safeModeSetting && { safeModeSetting }) })
     sendUserEvent({ eventName: 'ai_model_switched_to', metadata: { versionName } })
+    return saved
   }
-  const setVersion = (choice: Choice) => choose(choice, saveChoice)
+  const setVersion = (choice: Choice) => void choose(choice, saveChoice)
 
   function changeTo(version: AiVersion | undefined, options?: WithSafeMode) {
     if (!version || version.versionName === activeAiVersion?.versionName) return
@@ -120,7 +125,7 @@ export function useAiVersions() {
   const isWithoutModel = aiVersions.length > 0 && !activeAiVersion
   useOncePerList(loading, isWithoutModel, () => {
     const usual = marked('isDefaultFree')
-    if (usual) forAll(() => choose({ versionName: usual.versionName }, setSettings))
+    if (usual) void forAll(client, () => choose({ versionName: usual.versionName }, setSettings))
   })
 
   return {
@@ -129,6 +134,7 @@ export function useAiVersions() {
     activeAiVersion,
     loading,
     defaultPromoVersion: marked('isDefaultPromo'),
+    defaultSafeVersion: marked('isSafe'),
     setVersion,
     setModelEngine,
     changeToDefaultSafeModel: (options?: WithSafeMode) => changeTo(marked('isSafe'), options),
