@@ -92,6 +92,18 @@ test('the bar tells what took up the context, and the details what was left out 
   expect(screen.getByText('ferryman')).toBeOnTheScreen()
 })
 
+test.each([
+  ['whole', 100, 'This action was able to fit all of hat.'],
+  ['in part', 60, 'This action was able to fit the first 60 tokens of hat (60%)'],
+])('a story card that fitted %s says so', async (_, used, message) => {
+  await openViewer({ contextSections: [{ ...section('storyCard', used, 100), title: 'Odile', key: 'hat' }] })
+  await press('Details')
+  fireEvent.press(screen.getAllByText('Story Cards').at(-1)!)
+  await wait()
+  await press('Odile')
+  expect(screen.getByText(message)).toBeOnTheScreen()
+})
+
 test('what the play page stores as null counts as missing', async () => {
   await deviceStore.setItem('lastAction', {
     contextSections: [

@@ -2,6 +2,7 @@ import { Button, Column, formatNumber, Heading, Row, Text } from '../../../kit'
 import type { ContextSection } from '../../../play-host/gameplay/contextRecord'
 import type { ShowTokens } from '../tokens/tokenViewerState'
 import { ContextAccordion } from './ContextAccordion'
+import { fitOf, sectionMessage } from './fitTexts'
 import { TokenCount } from './TokenCount'
 import { WarningBadge } from './WarningBadge'
 
@@ -14,8 +15,8 @@ export const cardName = ({ title, key }: ContextSection) => title || key || 'Unk
 
 /** A story card that fitted into the context, whole or in part. */
 export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccordionProps) {
-  const { type, key, usedTokenCount = 0, totalTokenCount = 0 } = data
-  const unused = totalTokenCount - usedTokenCount
+  const { type, key = type } = data
+  const fit = fitOf([data])
 
   return (
     <ContextAccordion
@@ -26,8 +27,8 @@ export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccor
       }
       summary={
         <Row {...summaryRow}>
-          <TokenCount count={usedTokenCount} />
-          {unused > 0 && <WarningBadge>{`${formatNumber(unused)} unused`}</WarningBadge>}
+          <TokenCount count={fit.used} />
+          {fit.unused > 0 && <WarningBadge>{`${formatNumber(fit.unused)} unused`}</WarningBadge>}
         </Row>
       }
       keepsSummary
@@ -40,7 +41,9 @@ export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccor
       backgroundColor="rgba(199,231,255,0.13)"
     >
       <Column gap="$2" paddingBottom={24} alignItems="flex-start">
-        <Text>{`This action was able to fit all of ${key ?? type}.`}</Text>
+        <Text>
+          {fit.unused > 0 ? sectionMessage(key, fit) : `This action was able to fit all of ${key}.`}
+        </Text>
         <Button theme="coreA1" onPress={() => setTokenViewerState({ data })}>
           <Button.Icon name="search" />
           <Button.Text>View Text</Button.Text>
