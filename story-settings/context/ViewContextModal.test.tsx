@@ -104,6 +104,12 @@ test.each([
   expect(screen.getByText(message)).toBeOnTheScreen()
 })
 
+test.each([true, false])('until somebody chooses, the model decides on the memory: %s', async (isOn) => {
+  const barnaby = version('barnaby', { isDefaultFree: true, longTermMemory: isOn })
+  await openMemories({ GetAiVersions: () => offered(barnaby) })
+  expect(screen.queryAllByText(/Memory Bank is disabled/)).toHaveLength(isOn ? 0 : 1)
+})
+
 test('what the play page stores as null counts as missing', async () => {
   await deviceStore.setItem('lastAction', {
     contextSections: [

@@ -6,7 +6,7 @@ import { AccordionCard } from '../AccordionCard'
 import { CardDiv } from '../rows/CardDiv'
 import { SettingRow } from '../rows/SettingRow'
 import { useMovingValues } from '../versionSettings/useMovingValues'
-import { contextLength, rangeOf, wholeAsIn } from './generationSettings'
+import { contextLength, hasMemoryBank, rangeOf, wholeAsIn } from './generationSettings'
 
 interface MemorySettingsProps {
   activeAIVersion?: AiVersion
@@ -34,7 +34,6 @@ export function MemorySettings({
   const { rangeWarning, rangeThreshold, ...own } = aiSettings?.contextTokens ?? {}
   const range = rangeOf(own, contextLength)
   const isWarning = rangeWarning && rangeThreshold && contextTokens >= rangeThreshold
-  const remembers = longTermMemory ?? aiSettings?.longTermMemory ?? false
 
   function changeLength([chosen]: number[]) {
     if (typeof chosen !== 'number') return
@@ -72,7 +71,7 @@ export function MemorySettings({
         explanation="Dynamically stores and retrieves key information from your adventure in order to improve the AI's ability to recall important story details."
       >
         <Switch
-          checked={remembers}
+          checked={hasMemoryBank(longTermMemory, activeAIVersion)}
           onCheckedChange={(isOn) => saveChoice({ longTermMemory: isOn })}
           accessibilityLabel="Memory Bank"
         />

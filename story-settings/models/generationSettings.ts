@@ -109,5 +109,9 @@ export function slidersOf({ aiSettings, engineNameEngine }: AiVersion) {
     })
 }
 
+/** Whether stories are remembered: as their person chose, or else as the model usually has it. */
+export const hasMemoryBank = (chosen: boolean | undefined, version: AiVersion | undefined) =>
+  chosen ?? version?.aiSettings?.longTermMemory ?? false
+
 /** Outside of these a model may ramble. */
 export const isRiskyTemperature = (temperature: number) => temperature < 0.7 || temperature > 1.5

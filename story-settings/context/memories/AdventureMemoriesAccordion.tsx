@@ -1,6 +1,8 @@
+import { useAiVersions } from '../../../ai-models/useAiVersions'
 import { useSettings } from '../../../foundation/settings/SettingsProvider'
 import { Box, Button, Column, LinearGradient, Row, Text } from '../../../kit'
 import { useGameplayState } from '../../../play-host/gameplay/useGameplayState'
+import { hasMemoryBank } from '../../models/generationSettings'
 import { ContextAccordion } from '../details/ContextAccordion'
 import { adventureMessage } from '../details/fitTexts'
 import { TokenCount } from '../details/TokenCount'
@@ -35,6 +37,7 @@ export function AdventureMemoriesAccordion({
 }: AdventureMemoriesAccordionProps) {
   const counts = useContextTokens()
   const { settings } = useSettings()
+  const { activeAiVersion } = useAiVersions()
   const { adventure } = useGameplayState()
 
   const used = getTotalUsedTokens(memorySections) + counts.adventureTokensUsed
@@ -43,7 +46,7 @@ export function AdventureMemoriesAccordion({
     used,
     total: Math.max(approximateTotalTokens, used),
     historyOnly: counts.adventureUsingHistoryOnly,
-    hasMemoryBank: settings?.longTermMemory !== false,
+    hasMemoryBank: hasMemoryBank(settings?.longTermMemory, activeAiVersion),
     isOwner: adventure?.isOwner === true,
   })
 
