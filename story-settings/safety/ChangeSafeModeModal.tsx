@@ -19,8 +19,10 @@ interface ChangeSafeModeModalProps {
 /** For people who want a model that can't do the mature safety mode while that mode is on. */
 export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps) {
   const saveChoice = useSaveChoice()
-  const { changeToDefaultSafeModel } = useAiVersions()
+  const { changeToDefaultSafeModel, defaultSafeVersion: next } = useAiVersions()
   const [mode, setMode] = useState<keyof typeof notes>()
+
+  const model = next?.available ? ` to use ${next.aiDetails?.title}, our AI model for both` : ''
 
   function proceed() {
     setOpen(false)
@@ -36,7 +38,7 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
         icon={<Icon name="circle_info" extraLarge color="$primary" />}
       >
         <Text large textAlign="center">
-          Select one of the settings below to use this AI model
+          {`Select one of the settings below${model}`}
         </Text>
         <Separator alignSelf="stretch" borderColor="$blackA3" />
         <Row gap={24} width="100%">

@@ -82,6 +82,7 @@ test('a model that cannot do the mature mode is changed together with it', async
 test('a stricter mode is chosen before a model that needs one', async () => {
   const { saved } = await open(<Models />, { safeModeSetting: 'mature' })
   await press('Nanny Plimsoll')
+  expect(screen.getByText(/to use clement, our AI model for both$/)).toBeVisible()
   await press('CONTINUE')
   await press('SAFE')
   await press('MODERATE')
