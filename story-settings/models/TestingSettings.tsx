@@ -18,11 +18,11 @@ const RELOAD_DELAY = 2000
 export function TestingSettings({ reloadModels }: { reloadModels: () => void }) {
   const { settings } = useSettings()
   const saveChoice = useSaveChoice()
-  const { storyVersionSettings, setStoryVersionSettings } = useStoryVersionSettings()
+  const { storyVersionSettings, isLoaded, setStoryVersionSettings } = useStoryVersionSettings()
   const [isWarning, setWarning] = useContextWarning()
   const lastInput = useContextRecord()
   const [isInspecting, setInspecting] = useState(false)
-  const isRaw = storyVersionSettings?.rawModelOutput === true
+  const isRaw = isLoaded && storyVersionSettings?.rawModelOutput === true
 
   function improveTheAi(isOn: boolean) {
     saveChoice({ improveTheAi: isOn })
@@ -43,6 +43,7 @@ export function TestingSettings({ reloadModels }: { reloadModels: () => void }) 
         >
           <Switch
             checked={isRaw}
+            disabled={!isLoaded}
             onCheckedChange={() => setStoryVersionSettings({ rawModelOutput: !isRaw })}
             accessibilityLabel="Raw Model Output"
           />

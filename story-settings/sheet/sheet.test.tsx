@@ -75,6 +75,22 @@ test('a model that needs a stricter safety mode asks for one', async () => {
   expect(sent('useSettingsSaveSettings')).toEqual([])
 })
 
+test('a model whose own settings have not come cannot be told to write raw', async () => {
+  const { answers } = await openSettings()
+  const raw = () => screen.getByRole('switch', { name: 'Raw Model Output' })
+  await press('Testing & Feedback')
+  expect(raw()).toBeEnabled()
+  answers.GetStoryVersionSettings = () => {
+    throw new Error('The service is asleep')
+  }
+  await press('Select an AI model')
+  fireEvent.press(
+    within(screen.getByLabelText('AI Model selection')).getByRole('radio', { name: 'plimsoll' }),
+  )
+  await wait()
+  expect(raw()).toBeDisabled()
+})
+
 test("the phone's way back closes the settings and keeps the story", async () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener')
   const { path } = await openSettings()

@@ -48,7 +48,7 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
   const { shortId } = useRouteParams<'shortId'>()
   const { sendUserEvent } = useEvents()
   const { loaded, load, keep } = useLoadedSettings(versionName)
-  const isLoaded = loaded.versionName === versionName
+  const isCurrent = loaded.versionName === versionName
 
   const saver = modelSettingsSaver(shortId)
   const unsaved = useUnsaved<StoryVersionSettings>(saver)
@@ -90,7 +90,7 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
 
   const setStoryVersionSettings = useEvent((changes: StoryVersionSettings) => {
     // What is changed before the version's own settings have come gives way to them.
-    if (!isLoaded) return keep(loaded.versionName, changes)
+    if (!isCurrent) return keep(loaded.versionName, changes)
     setBusy(true)
     change(changes, pause)
   })
@@ -100,6 +100,7 @@ export function StoryVersionSettingsProvider({ children }: { children: ReactNode
       value={{
         currentAiVersionName: loaded.versionName,
         storyVersionSettings: { ...loaded.settings, ...unsaved },
+        isLoaded: isCurrent && loaded.settings !== undefined,
         setStoryVersionSettings,
         refetch: load,
       }}
@@ -133,9 +134,9 @@ function useLoadedSettings(versionName: string) {
         context: { queryDeduplication: false },
       })
       const isLatest = saved === savedMeanwhile.current
-      if (isLatest && data?.versionSettings) {
-        setLoaded({ versionName, settings: { ...data.versionSettings, ...saved } })
-      }
+      // Null leaves everything as it is.
+      const settings = data?.versionSettings ?? (loaded.versionName === versionName && { ...loaded.settings })
+      if (isLatest && settings) setLoaded({ versionName, settings: { ...settings, ...saved } })
     } catch (error) {
       toast.show(`Error loading settings. ${(error as Error).message}`, { customData: { type: 'error' } })
     }

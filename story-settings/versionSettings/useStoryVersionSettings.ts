@@ -15,6 +15,8 @@ interface StoryVersionSettingsContext {
   /** The model version whose settings these are. */
   currentAiVersionName?: string
   storyVersionSettings?: StoryVersionSettings
+  /** These are the settings of the chosen model, as the service has them. */
+  isLoaded: boolean
   /** Shows the changed settings at once, and saves them when no more follow. */
   setStoryVersionSettings: (changes: StoryVersionSettings) => void
   /** Loads them again. */
@@ -24,6 +26,7 @@ interface StoryVersionSettingsContext {
 const doNothing = () => {}
 
 export const VersionSettingsContext = createContext<StoryVersionSettingsContext>({
+  isLoaded: false,
   setStoryVersionSettings: doNothing,
   refetch: doNothing,
 })
