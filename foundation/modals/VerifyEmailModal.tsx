@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { BusyButton, Button, Modal, Text } from '../../kit'
+import { BusyButton, Button, Column, Modal, Text } from '../../kit'
 import { useAuthContext } from '../identity/AuthContext'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { useUser } from '../user/useUser'
@@ -16,10 +16,14 @@ export function VerifyEmailModal() {
   const [status, setStatus] = useState<VerifyEmailStatus>({ step: 'default' })
   const [isSending, setIsSending] = useState(false)
 
+  /** It gets no lower while it is open: the next button would slide away under the finger. */
+  const [height, setHeight] = useState(0)
+
   const [lastOpening, setLastOpening] = useState(verifyEmailOpen)
   if (verifyEmailOpen !== lastOpening) {
     setLastOpening(verifyEmailOpen)
     setStatus(afterClosing)
+    setHeight(0)
   }
 
   // The link may have been followed elsewhere.
@@ -77,24 +81,30 @@ export function VerifyEmailModal() {
 
   return (
     <Modal open={isOpen} setOpen={close} accessibilityLabel="Verify Email">
-      <Modal.Question title="Verify Email">
-        <Text textAlign="center">{firebaseUser?.email}</Text>
-        <Text textAlign="center">{statusText(shown)}</Text>
-      </Modal.Question>
-      <Modal.Footer flexDirection="column">
-        <Button width="100%" onPress={close}>
-          <Button.Text>Cancel</Button.Text>
-        </Button>
-        {next && (
-          <BusyButton
-            width="100%"
-            theme="primary"
-            label={actions[next].label}
-            isBusy={isSending}
-            onPress={actions[next].run}
-          />
-        )}
-      </Modal.Footer>
+      <Column
+        justifyContent="space-between"
+        minHeight={height}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        <Modal.Question title="Verify Email">
+          <Text textAlign="center">{firebaseUser?.email}</Text>
+          <Text textAlign="center">{statusText(shown)}</Text>
+        </Modal.Question>
+        <Modal.Footer flexDirection="column">
+          <Button width="100%" onPress={close}>
+            <Button.Text>Cancel</Button.Text>
+          </Button>
+          {next && (
+            <BusyButton
+              width="100%"
+              theme="primary"
+              label={actions[next].label}
+              isBusy={isSending}
+              onPress={actions[next].run}
+            />
+          )}
+        </Modal.Footer>
+      </Column>
     </Modal>
   )
 }
