@@ -2,6 +2,7 @@ import { browserLocalPersistence } from 'firebase/auth'
 import type { Persistence } from 'firebase/auth'
 
 import { forgivingStore } from './forgivingStore'
+import { keepVerified } from './keepVerified'
 
 /** What every persistence of the library is to it, though its types don't tell. */
 interface Kept {
@@ -9,19 +10,6 @@ interface Kept {
   _set(key: string, value: object): Promise<void>
   _remove(key: string): Promise<void>
 }
-
-/** Of a stored session. */
-interface Person {
-  uid?: string
-  email?: string
-  emailVerified?: boolean
-}
-
-/** A window that hasn't heard yet that the address is verified would take that back for all others. */
-const keepVerified = (session: Person, stored: Person | null): Person =>
-  stored?.emailVerified && stored.uid === session.uid && stored.email === session.email
-    ? { ...session, emailVerified: true }
-    : session
 
 const LocalPersistence = browserLocalPersistence as unknown as new () => Kept
 
