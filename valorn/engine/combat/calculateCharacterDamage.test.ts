@@ -167,6 +167,7 @@ test('a heal restores no more than there was, and wakes a player', () => {
   expect(mira).toMatchObject({ statusEffects: [], characterResources: { health: { value: 14 } } })
   expect(message).toBe('\nGoblin heals Mira for 17 health')
   expect(damage[0]).toMatchObject({ amount: -17, target: 'Mira' })
+  expect(fight([heal]).health).toBe(40)
   expect(fight([{ ...heal, targets: ['nobody'] }]).message).toBe('')
   expect(fight([{ ...heal, damageType: 'light', targets: ['Goblin'] }]).goblin.hpCurrent).toBe(40)
 })
