@@ -133,14 +133,15 @@ export const CommentComp = memo(function CommentComp({
 function Author({ comment: { user, createdAt } }: { comment: Comment }) {
   const router = useRouter()
   const { title, thumbImageUrl } = user?.profile ?? {}
-  const open = () => router.push(`/profile/${pathSegment(title ?? '')}`)
+  // Whoever has deleted their account leaves what others have answered, and no profile.
+  const open = title ? () => router.push(`/profile/${pathSegment(title)}`) : undefined
   return (
     <Row alignItems="center" gap="$1.5">
       <Avatar name={title ?? ''} src={profileAvatar(thumbImageUrl, 'public') ?? ''} onPress={open} />
       <Column flex={1} gap="$1" alignItems="flex-start">
-        <Button wrapper theme="coreA0" borderWidth={0} role="link" onPress={open}>
+        <Button wrapper theme="coreA0" borderWidth={0} role="link" disabled={!open} onPress={open}>
           <Text large numberOfLines={1}>
-            {title}
+            {title || 'Somebody who has left'}
           </Text>
         </Button>
         <Text small color="$coreA8" textTransform="lowercase">

@@ -157,6 +157,12 @@ describe('a comment in the list', () => {
     expect(sent('CommentUpdateComment')).toHaveLength(1)
   })
 
+  test('leads nowhere once its author has left', async () => {
+    const { path } = await openComment()
+    await press('Somebody who has left')
+    expect(path()).toBe('/')
+  })
+
   test('sends nothing when nothing was changed', async () => {
     const { sent } = await openComment()
     await edit('Day 1')
