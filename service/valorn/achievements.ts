@@ -26,7 +26,7 @@ const achievements: Achievement[] = [
     name: 'well travelled',
     description: 'Visit ten places.',
     count: ({ locations = {} }) =>
-      Number(Object.values(locations).filter(({ lastVisitedTick }) => lastVisitedTick).length >= 10),
+      Number(Object.values(locations).filter(({ lastVisitedTick = 0 }) => lastVisitedTick > 0).length >= 10),
   },
   {
     name: 'a hundred pages',

@@ -92,6 +92,12 @@ test('a life on the coast without a sea, and the next one', async () => {
   expect(findFaults(game)).toEqual([])
   expect(game.partyState).toMatchObject({ currentLocation: 'Lastwater', currentLocationArea: 'The Dry Gull' })
   expect(game.messages[0]).toContain('a bowl in front of Mira')
+  expect(game.locations).toMatchObject({
+    Lastwater: { lastVisitedTick: 0 },
+    'Saint Marl': { lastVisitedTick: -1 },
+  })
+  const { data } = await service.ask('{ getAchievements { name count } }', authorization('anonymous-guest'))
+  expect(data.getAchievements).toContainEqual({ name: 'well travelled', count: 0 })
   game = await play('ask Nan about the crab under the stair')
   expect(game.messages.at(-1)).toContain('says Nan Pettibone')
 

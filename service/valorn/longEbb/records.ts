@@ -76,6 +76,8 @@ export const place = (
   region,
   difficultyTier: tier,
   known: known ?? false,
+  // Nobody has been there yet.
+  lastVisitedTick: -1,
 })
 
 interface TownNote extends Omit<PlaceNote, 'secret'> {

@@ -3,6 +3,7 @@ type ActionKind =
   | 'buy'
   | 'call'
   | 'climb'
+  | 'conceal'
   | 'drop'
   | 'flee'
   | 'give'
@@ -22,6 +23,7 @@ type ActionKind =
   | 'read'
   | 'recruit'
   | 'rest'
+  | 'rob'
   | 'sell'
   | 'sneak'
   | 'take'
@@ -213,6 +215,12 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
   [/\breturn to\b/i, 'move', 'go'],
   [/\b(go home|stay here|leave us|part ways)\b/i, 'part', 'dismiss'],
   [/\b(search|loot|rob) (the )?(\w+'s )?(body|corpse|remains|dead)|\bloot\b/i, 'loot', 'loot'],
+  [
+    /\bpicks? (\S+ ){1,3}pockets?\b|\b(rob|pickpocket)\b|\bsteal (something |money |anything )?from\b/i,
+    'rob',
+    'steal',
+  ],
+  [/\bhide (the|my|an?|it|this|that|them|his|her) ?/i, 'conceal', 'sneak'],
   [/\b(stand|keep) (guard|watch)\b/i, 'wait', 'wait'],
   [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],
   [/\b(set up|make|pitch) camp\b|\bgo to (bed|sleep)\b/i, 'rest', 'sleep'],
@@ -258,6 +266,7 @@ function objectOf(text: string, verb: string) {
     ? rest.replace(/^([A-Z][\w']*|him|her|them|me) (?=\S)/, '')
     : rest
   const object = thing
+    .replace(/^(from|out of|with|into|behind|under|beside|near) .*/i, '')
     .replace(endOfObject, '')
     .trim()
     .replace(/^(it|them) \w+$/i, '$1')
@@ -300,7 +309,7 @@ const weapons: [words: RegExp, skills: string[]][] = [
   [/\b(shoot|bow|arrows?|crossbow|sling)\b/i, ['bows', 'archery', 'marksmanship']],
   [/\b(spear|harpoon|pike|boathook|lance|gaff)\b/i, ['spears', 'polearms']],
   [
-    /\b(punch|kick|fists?|knuckles?|club|maul|hammer|mallet|belaying pin|mace|wrestle|headbutt)\b/i,
+    /\b(punch|kick|fists?|knuckles?|club|maul|hammer|mallet|belaying pin|mace|wrestle|headbutt|throw|toss|fling|hurl)\b/i,
     ['brawling', 'unarmed', 'wrestling'],
   ],
   [

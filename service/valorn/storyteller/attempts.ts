@@ -4,7 +4,17 @@ import type { Action } from './action'
 import { errandWith, talkBusiness } from './bargains'
 import { absentee, findBody, findPerson, isFoe, isWatched, meansTheDead, otherPlayer } from './bystanders'
 import { creatureNamed, introduce } from './creatures'
-import { called, capital, lower, readCount, sentence, sentencesOf, toldOf, withArticle } from './english'
+import {
+  briefly,
+  called,
+  capital,
+  lower,
+  readCount,
+  sentence,
+  sentencesOf,
+  toldOf,
+  withArticle,
+} from './english'
 import { readStory, tell } from './happenings'
 import { fateOf } from './ledger'
 import { findMeant, quoteSpeech } from './naming'
@@ -13,6 +23,7 @@ import type { Slots } from './passages'
 import { areaNamed, areasOf, detailOf, eventIn, isPeopled, secretOf } from './scene'
 import type { Actor, Bystander, Scene } from './scene'
 import { replyOf } from './talk'
+import { isAboutThread } from './threads'
 import { deliver, inSentence, isMisdirected, lossOf, ownThing, thingOf } from './things'
 
 type Outcome = 'never' | 'fail' | 'poor' | 'good' | 'great'
@@ -98,6 +109,11 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
     return [isPeopled(scene.place.info) ? 'talk to strangers' : 'talk alone']
   }
   if (kind === 'drop' && !ownThing(action, owned)) return ['drop nothing']
+  if (kind === 'rob') {
+    if (other) return ['rob a player']
+    if (isBeast) return ['rob a beast']
+    if (!listener && !isPeopled(scene.place.info)) return ['rob alone']
+  }
   if (isBeast && isTalk) return ['talk to a beast']
   if (isBeast && isTrade) return ['feed a beast']
   if (kind === 'move' && goalBeyond(action, scene)) return ['move nowhere']
@@ -143,12 +159,13 @@ function slotsFor(
     place: () => fate()?.place ?? spot,
     spot: () => spot,
     his: () => actor.his,
-    npc: () => npc,
-    nhe: () => npc,
+    npc: () => (listener ? briefly(listener.name) : npc),
+    nhe: () => (listener ? briefly(listener.name) : npc),
     thing: () => action.object.replace(/^(the|an?|some|his|her|their|my)\s+/i, '') || 'such thing',
     reason: () => (reason.startsWith(who) ? reason : lower(reason)),
     Reason: () => capital(reason),
-    detail: () => detailOf(scene, random, action.text),
+    // What it is about tells for itself what comes next.
+    detail: () => (isAboutThread(action.text, scene) ? '' : detailOf(scene, random, action.text)),
     secret: () => secretOf(scene, random, action.text),
     event: () => eventIn(scene, random),
     reply: () =>
@@ -170,12 +187,12 @@ function slotsFor(
         .filter(Boolean)
         .join(' '),
     uses: () =>
-      [
-        tell('finishes', { who, item: thing }, random),
-        has && tell('feels', { who, item: readCount(thing).name }, random),
-      ]
-        .filter(Boolean)
-        .join(' '),
+      has
+        ? [
+            tell('finishes', { who, item: thing }, random),
+            tell('feels', { who, item: readCount(thing).name }, random),
+          ].join(' ')
+        : '',
     comes: () => introduce(scene.region.info, false, random),
     spends: () => (has ? tell('loses', { who, item: thing }, random) : ''),
     lands: () => {

@@ -20,7 +20,12 @@ export function findPerson(actor: Actor, action: Action, scene: Scene): Bystande
   const meant = findListener(action.text, [...alive, ...others])
   if (meant) return alive.find((person) => person === meant)
   const [, trade] = trades.exec(action.text) ?? []
-  if (trade && action.kind === 'talk' && isPeopled(scene.place.info) && !creatureNamed(trade)?.isHostile) {
+  if (
+    trade &&
+    ['talk', 'rob'].includes(action.kind) &&
+    isPeopled(scene.place.info) &&
+    !creatureNamed(trade)?.isHostile
+  ) {
     return { name: trade, status: '', personality: [], info: '', secret: '', relationship: '' }
   }
   const lastHeard = ({ name }: Bystander) => recent.lastIndexOf(`says ${called(name)}`)

@@ -347,12 +347,12 @@ const lasting: Happening[] = [
   'settles',
 ]
 
-/** The sentences that carry the story: how it begins, what was found out and what changed. */
-export function summarise(text: string, share: number) {
+/** The sentences that carry the story: how it begins, what was found out, what changed and whatever else `isKept`. */
+export function summarise(text: string, share: number, isKept: (sentence: string) => boolean = () => false) {
   const sentences = [...new Set(sentencesOf(text.replace(/\n/g, ' ')))].filter(
-    (part) => !part.startsWith('"') && !holdsPassage(wounds, part),
+    (part) => isKept(part) || (!part.startsWith('"') && !holdsPassage(wounds, part)),
   )
-  const isLasting = (part: string) => historyOf(part, lasting).length > 0
+  const isLasting = (part: string) => isKept(part) || historyOf(part, lasting).length > 0
   const lastMove = sentences.filter((part) => readStory('moves', part).length > 0).pop()
   const chosen = new Set(sentences.filter((part) => isLasting(part) || part === lastMove))
   const room = Math.max(240, text.length * share)

@@ -4,14 +4,14 @@ export interface Pronouns {
   his: string
 }
 
-const pronouns: Record<string, Pronouns> = {
-  male: { he: 'he', him: 'him', his: 'his' },
-  female: { he: 'she', him: 'her', his: 'her' },
-}
+const pronouns = new Map<string, Pronouns>([
+  ['male', { he: 'he', him: 'him', his: 'his' }],
+  ['female', { he: 'she', him: 'her', his: 'her' }],
+])
 
 /** Whoever is neither acts by name, so that every verb fits. */
 export const pronounsOf = (gender: string | undefined, name: string): Pronouns =>
-  pronouns[(gender ?? '').toLowerCase()] ?? { he: name, him: 'them', his: 'their' }
+  pronouns.get((gender ?? '').toLowerCase()) ?? { he: name, him: 'them', his: 'their' }
 
 export const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
@@ -47,6 +47,18 @@ export function called(name: string) {
   if (name.charAt(0) !== name.charAt(0).toLowerCase()) return name
   const [, kind, number] = /^(.*?)(?: (\d))?$/.exec(name)!
   return number ? `the ${ordinals[Number(number) - 1]} ${kind}` : `the ${name}`
+}
+
+const titles = new Set(
+  'Old Young Big Little Long Black White Red Captain Sister Brother Mother Father Aunt Uncle Widow Lord Lady Doctor Master The'.split(
+    ' ',
+  ),
+)
+
+/** What one calls somebody who has been named in full: "Isolde" for Isolde Thrift. */
+export function briefly(name: string) {
+  const [first, second] = name.split(' ')
+  return second && /^\p{Lu}/u.test(first) && !titles.has(first) ? first : called(name)
 }
 
 /** The other way round. */
@@ -89,18 +101,19 @@ export const plural = (text: string) => {
 export const withArticle = (text: string) =>
   /[^s']s$/.test(text) ? `the ${text}` : `${/^[aeiou]/i.test(text) ? 'an' : 'a'} ${text}`
 
-const irregular: Record<string, string> = {
-  be: 'is',
-  am: 'is',
-  are: 'is',
-  have: 'has',
-  do: 'does',
-  go: 'goes',
-}
+const irregular = new Map([
+  ['be', 'is'],
+  ['am', 'is'],
+  ['are', 'is'],
+  ['have', 'has'],
+  ['do', 'does'],
+  ['go', 'goes'],
+])
 
 /** "try" becomes "tries". */
 export function withS(verb: string) {
-  if (irregular[verb]) return irregular[verb]
+  const known = irregular.get(verb)
+  if (known) return known
   if (/[^aeiou]y$/.test(verb)) return verb.replace(/y$/, 'ies')
   return /(s|sh|ch|x|z|o)$/.test(verb) ? `${verb}es` : `${verb}s`
 }
@@ -138,6 +151,9 @@ export const isStatement = (text: string) =>
     `${text.replace(/[.!]+$/, '')} `,
   ) && !isCommonVerb(text.split(' ')[0])
 
+/** "constructor" or "meditation" alone is nothing that one does, either. */
+export const isNoun = (text: string) => /^\w+(tor|tion|ness|ment|ity)[.!]*$/i.test(text.trim())
+
 /** What a player typed, told of them: "I open my bag and look inside" becomes "Mira opens her bag and looks inside". */
 export function toldOf(name: string, { he, him, his }: Pronouns, input: string): string {
   const text = input
@@ -161,7 +177,8 @@ export function toldOf(name: string, { he, him, his }: Pronouns, input: string):
     const said = speech.replace(/[“”]/g, '"')
     return rest ? `${said} ${toldOf(name, { he, him, his }, rest)}` : `${name} says ${said}`
   }
-  if (text.endsWith('?') || notVerbs.has(verb) || !verb) return `${name} says "${capital(text)}"`
+  if (text.endsWith('?') || notVerbs.has(verb) || !verb || isNoun(text))
+    return `${name} says "${capital(text)}"`
 
   const quotes: string[] = []
   const told = text

@@ -1,8 +1,9 @@
 import type { Random } from '../../random'
 import { capital } from './english'
 import { passage } from './passages'
-import { everybody, hookFor, tellHour } from './scene'
+import { everybody, tellHour } from './scene'
 import type { Scene } from './scene'
+import { nextStep } from './threads'
 
 /** From where, and which way: "away from Lastwater heading east". */
 export function tellWay(way: string, scene: Scene, random: Random) {
@@ -26,12 +27,17 @@ export function tellJourney(journey: string, scene: Scene, random: Random) {
   const way = tellWay(`away from ${start} heading ${direction}`, scene, random)
   const hours = Number(distance) > 25 ? 2 : 1
   const time = tellHour(scene, hours, random)
+  const begin = (name: string, arrival: string, info = '') =>
+    nextStep(
+      { ...scene, place: { name, info, secret: '' }, people: [], told: `${scene.told}\n${arrival}` },
+      random,
+    )
   if (!place) {
     const sight = passage(['sight'], random, {})
     const camp = passage(['arrival in the wild'], random, { sight: () => sight })
     const isNamed = random.chance(0.4)
     const name = isNamed ? ` ${passage(['found place'], random, { place: () => placeNameOf(sight) })}` : ''
-    return [way, `${camp}${name} ${time}`, hookFor(scene, random)].join('\n\n')
+    return [way, `${camp}${name} ${time}`, begin('', camp)].join('\n\n')
   }
   const known = scene.knowledge
     .find((text) => text.startsWith(`${place} (`))
@@ -41,7 +47,7 @@ export function tellJourney(journey: string, scene: Scene, random: Random) {
     place: () => place,
     info: () => known ?? 'From here it looks smaller than its name, and busier.',
   })
-  return [way, `${arrival} ${time}`, hookFor(scene, random)].join('\n\n')
+  return [way, `${arrival} ${time}`, begin(place, arrival, known)].join('\n\n')
 }
 
 /** "three standing stones, one of them recent" are Three Standing Stones. */

@@ -1,5 +1,5 @@
 import { isCommand } from './action'
-import { capital, isCommonVerb, isStatement } from './english'
+import { capital, isCommonVerb, isNoun, isStatement } from './english'
 
 // Whom and what a player's words name.
 
@@ -71,7 +71,7 @@ export function quoteSpeech(input: string, people: Named[]) {
   const [, last = ''] = /, ([^,.!?"“]{2,40})[.!?]*$/.exec(text) ?? []
   const isCall =
     people.some((one) => isNameOf(first, one) || isNameOf(last, one)) || nameCalled(text) !== undefined
-  return !/["“]/.test(text) && (isCall || isStatement(text))
+  return !/["“]/.test(text) && (isCall || isStatement(text) || isNoun(text))
     ? `"${capital(text)}${/[.!?]$/.test(text) ? '' : '.'}"`
     : input
 }

@@ -2,7 +2,7 @@ import type { Random } from '../../random'
 import { capital, present, pronounsOf, sentencesOf, withS } from './english'
 import type { Pronouns } from './english'
 import { tell } from './happenings'
-import { passage, passagesUnder } from './passages'
+import { passagesUnder } from './passages'
 import type { Request } from './request'
 import { areasOf } from './scene'
 
@@ -43,6 +43,20 @@ export function inThirdPerson(text: string, name: string, { he, him, his }: Pron
     )
 }
 
+/** What tells the hour of a situation. What happens now stands before what lies behind. */
+const hours: [words: RegExp, hour: string][] = [
+  [/\b(dawn|daybreak|sunrise|first light)\b/i, 'dawn'],
+  [/\bmidnight\b/i, 'midnight'],
+  [/\b(noon|midday)\b/i, 'noon'],
+  [/\b(evening|dusk|sunset|supper)\b|\bsun has an hour\b/i, 'evening'],
+  [/\b(morning|breakfast)\b|\bgoing to be a \w+ day\b|\bit is early\b/i, 'morning'],
+  [/\bafternoon\b|\b(nearly|almost|past) (two|three|four|five)\b/i, 'afternoon'],
+  [/\b(night|lanterns?|moon|stars)\b/i, 'night'],
+]
+
+/** The hour that a situation speaks of, if it does. */
+export const hourOf = (situation: string) => hours.find(([words]) => words.test(situation))?.[1]
+
 /** The first scene: the situation that the player chose, in the place where it happens. */
 export function tellOpening(request: Request, random: Random) {
   const fact = (label: string) =>
@@ -64,11 +78,7 @@ export function tellOpening(request: Request, random: Random) {
     place && `This is ${place}.`,
     ...sentencesOf(info.join(' ')).slice(0, 2),
     area ? tell('moves', { area }, random) : '',
-    tell('turns', { time: random.pick(['morning', 'noon', 'afternoon', 'evening']) }, random),
+    tell('turns', { time: hourOf(situation) ?? random.pick(['morning', 'noon', 'afternoon']) }, random),
   ]
-  return [
-    where.filter(Boolean).join(' '),
-    inThirdPerson(situation, name, pronouns),
-    passage(['hook'], random, { who: () => name }, situation),
-  ].join('\n\n')
+  return [where.filter(Boolean).join(' '), inThirdPerson(situation, name, pronouns)].join('\n\n')
 }

@@ -28,6 +28,7 @@ import { assessAction, judgeTriggers, readNPCIntents, readPlayerIntents } from '
 import { readRequest } from './request'
 import type { Request, TaskParams } from './request'
 import { tellStory } from './story'
+import { isOfThread } from './threads'
 import { rewriteState, writeWorldContent } from './workshop'
 
 /** Texts go out as they are, records as bare JSON. */
@@ -54,7 +55,7 @@ const answers: Record<string, Answer> = {
   generateNewNPCs: readNewNPCs,
   generateLocationUpdates: readPlace,
   generateMiscUpdates: readMisc,
-  generateRecentSummary: (request) => summarise(turnOf(request), 1 / 6),
+  generateRecentSummary: (request) => summarise(turnOf(request), 1 / 6, isOfThread),
   generatePastSummary: (request) => summarise(storyOf(request), 0.3),
 
   generateEncounters: planEncounters,
@@ -70,8 +71,7 @@ const answers: Record<string, Answer> = {
   transformPlayerToNPC: makeNPC,
   generateStoryStarts: pitchStarts,
 
-  // People read this answer as it is.
-  generateWorldContent: (request, random) => JSON.stringify(writeWorldContent(request, random), null, 2),
+  generateWorldContent: writeWorldContent,
   runSuperDev: rewriteState,
 
   // The game no longer asks for these, but older clients might.

@@ -185,6 +185,8 @@ const thoughtsOf = (text: string) =>
 /** What there is to see: in a town its streets and rooms, then what is said of the place. */
 function sightsOf({ place, spot }: Scene) {
   const areas = areasOf(place)
+  // How a place looks is told on arrival.
+  const look = sentencesOf(place.info).slice(0, 2).join(' ')
   // Whoever doesn't know where they stand can't be shown round.
   const isKnown = areas.some(({ name }) => name === spot)
   const others = isKnown ? areas.filter(({ name }) => name !== spot) : []
@@ -192,7 +194,7 @@ function sightsOf({ place, spot }: Scene) {
     ...others.map(
       ({ name, description }) => `There is ${name.replace(/^The /, 'the ')}: ${lower(sentence(description))}`,
     ),
-    ...thoughtsOf(place.info).slice(1),
+    ...thoughtsOf(place.info).filter((thought) => !look.includes(thought.slice(0, 30))),
   ]
 }
 
@@ -214,9 +216,16 @@ function loreAbout(scene: Scene, words: string) {
  */
 export function detailOf(scene: Scene, random: Random, words = '') {
   const fresh = sightsOf(scene).filter((sight) => !isTold(scene, sight))
-  const thing = thingIn(words)
+  const thing = ['look', 'move', 'open', 'climb', 'light'].includes(readAction(words).kind)
+    ? thingIn(words)
+    : ''
   return (
     closest(fresh, words, 1) ??
+    closest(
+      secretsOf(scene.place).filter((secret) => !isTold(scene, secret)),
+      words,
+      1,
+    ) ??
     loreAbout(scene, words) ??
     (thing ? passage(['detail of a thing'], random, { thing: () => thing }, scene.told) : undefined) ??
     strangerIn(scene) ??
@@ -238,14 +247,19 @@ function strangerIn({ people, told }: Scene) {
 /** "the old mill" of "look at the old mill"; empty when nothing is named that one could walk round. */
 function thingIn(words: string) {
   const [, thing = ''] =
-    /^(?:the|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(readAction(words).object) ??
-    []
-  return /\b(pockets?|face|hands?|eyes|air|ground|floor|water|sky|sea|view|stars?|weather|people|crowd|room|town|place|area|way|thing|who|what)\b/.test(
+    /^(?:(?:to|into|towards) )?(?:the|my|his|her|their|this|that|those|these) ([a-z][a-z' -]{2,30})$/.exec(
+      readAction(words).object,
+    ) ?? []
+  return /\b(pockets?|face|hands?|eyes|air|ground|floor|water|sky|sea|view|stars?|weather|people|persons?|m[ae]n|wom[ae]n|boy|girl|child|children|crowd|guards?|clerks?|sailors?|soldiers?|diggers?|singers?|shepherds?|room|town|place|area|way|thing|who|what|sounds?|noises?|voices?|\w+ing)\b/.test(
     thing,
   )
     ? ''
     : thing
 }
+
+/** What people would say who are asked what is going on here. */
+export const newsOf = (scene: Scene) =>
+  [...thoughtsOf(scene.place.info).slice(1), ...secretsOf(scene.place)].find((text) => !isTold(scene, text))
 
 /** A piece of what is hidden here; when all is known, what anybody can see. */
 export function secretOf(scene: Scene, random: Random, words = '') {
@@ -259,10 +273,17 @@ export const isPeopled = (info: string) =>
     info,
   )
 
+/** Also where nobody lives, but several are. */
+export const isAmongPeople = ({ place, people }: Scene) =>
+  isPeopled(place.info) || people.filter(({ info, status }) => info && status !== 'dead').length > 1
+
 export function eventIn(scene: Scene, random: Random) {
   const [actor] = scene.players
+  const { place } = scene
+  // Streets and windows are for towns.
+  const heading = areasOf(place).length > 0 ? 'event' : 'event among people'
   return passage(
-    [isPeopled(scene.place.info) ? 'event' : 'wilderness event'],
+    [isAmongPeople(scene) ? heading : 'wilderness event'],
     random,
     { who: () => actor?.name ?? 'somebody', him: () => actor?.him ?? 'them' },
     scene.told,
@@ -274,14 +295,11 @@ export function eventIn(scene: Scene, random: Random) {
 export const tellHour = ({ timeOfDay }: Scene, steps: number, random: Random) =>
   tell('turns', { time: times[(times.indexOf(timeOfDay) + steps) % times.length] }, random)
 
-export const hookFor = (scene: Scene, random: Random) =>
-  passage(['hook'], random, { who: () => scene.players[0]?.name ?? 'somebody' }, scene.told, scene.turn)
-
 export const everybody = ({ players }: Scene) => listOf(players.map(({ name }) => name)) || 'They'
 
 /** Words that any question may hold. */
 const idle = new Set(
-  'about again anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your under beside behind above below inside outside around through after along one two three four five six seven eight nine ten hundred thousand'.split(
+  'about again answer call explain persuade promise reply shout speak talk tell whisper anybody before being could does from have here know like look looks much more myself need over says show some somebody something tell than that their them then there they think this time want were what when where which with would your under beside behind above below inside outside around through after along one two three four five six seven eight nine ten hundred thousand'.split(
     ' ',
   ),
 )
@@ -289,13 +307,16 @@ const idle = new Set(
 const wordsOf = (text: string) =>
   (text.toLowerCase().match(/\p{L}{4,}/gu) ?? []).filter((word) => !idle.has(word))
 
+/** "knocks" and "knocking" are about the same. */
+const stemsOf = (text: string) =>
+  new Set(wordsOf(text).map((word) => word.replace(/(?<=\p{L}{4})(ing|ed|es|s)$/u, '').slice(0, 6)))
+
 export const countWords = (text: string) => new Set(wordsOf(text)).size
 
 /** How much of what was asked a text speaks of. */
 export function relation(text: string, words: string) {
-  const spoken = new Set(wordsOf(text).map((word) => word.slice(0, 6)))
-  return [...new Set(wordsOf(words).map((word) => word.slice(0, 6)))].filter((word) => spoken.has(word))
-    .length
+  const spoken = stemsOf(text)
+  return [...stemsOf(words)].filter((word) => spoken.has(word)).length
 }
 
 /** The text that has most to do with the words, if they have enough in common. */

@@ -3,11 +3,11 @@ import { actOf, readAttempts, tellAttempt } from './attempts'
 import type { Attempt } from './attempts'
 import { isWatched } from './bystanders'
 import { introduce } from './creatures'
-import { called, capital, lower, sentence, sentencesOf } from './english'
+import { briefly, called, capital, lower, sentence, sentencesOf } from './english'
 import { tellFight } from './fights'
 import { readStory, tell } from './happenings'
 import { tellJourney, tellWay } from './journey'
-import { passage } from './passages'
+import { holdsPassage, passage } from './passages'
 import { linesOf } from './request'
 import type { Request } from './request'
 import {
@@ -15,7 +15,6 @@ import {
   detailOf,
   eventIn,
   everybody,
-  hookFor,
   isPeopled,
   readScene,
   relation,
@@ -24,6 +23,7 @@ import {
 } from './scene'
 import type { Scene } from './scene'
 import { factsAbout } from './talk'
+import { isAboutThread, nextStep } from './threads'
 
 /** Tells a turn from what the game has decided about it. */
 export function tellStory(request: Request, random: Random) {
@@ -97,13 +97,18 @@ function tellTurn(request: Request, instruction: string, scene: Scene, random: R
   const fight = [[...striking, blow].filter(Boolean).join(' '), ...answer]
   const isFlight = attempts.some(({ action }) => action.kind === 'flee')
   const hasMoved = readStory('moves', actions.join('\n')).length > 0
+  const others = hasMoved ? '' : tellOthers(request, scene)
+  const [meanwhile, next] = blow ? [] : whatElse(attempts, scene, random)
   const paragraphs = [
     ...(isFlight ? [...fight, ...actions] : [...actions, ...fight]),
-    hasMoved ? '' : tellOthers(request, scene),
-    blow ? '' : whatElse(attempts, scene, random),
-  ].filter(Boolean)
+    // Nobody looks at who mends a strap when there is news.
+    (meanwhile || next) && holdsPassage(['pastime'], others) ? '' : others,
+    meanwhile,
+    next,
+  ].filter((paragraph) => paragraph !== undefined && paragraph !== '')
   if (paragraphs.length < scene.paragraphs.min) {
-    paragraphs.push(blow ? passage(['lull'], random, {}, scene.told) : eventIn(scene, random))
+    const now = { ...scene, told: [scene.told, ...paragraphs].join('\n') }
+    paragraphs.push(blow ? passage(['lull'], random, {}, now.told) : eventIn(now, random))
   }
   return fit(paragraphs, scene.paragraphs.max).join('\n\n')
 }
@@ -125,39 +130,35 @@ const fit = (paragraphs: string[], max: number) =>
     : [...paragraphs.slice(0, max - 1), paragraphs.slice(max - 1).join(' ')]
 
 /** What the others do meanwhile, as the game lists it: a name, an act, and how it went. */
-function tellOthers(request: Request, { players }: Scene) {
+function tellOthers(request: Request, { players, told }: Scene) {
   const lines = request.after('These are the actions of NPCs.')
   const acts = [...lines.matchAll(/^([^:\n]+): (.+)\n\[Result: (.+)\]$/gm)]
   return acts
     .slice(0, 3)
     .map(([, name, act, result]) => {
-      const told = capital(act.startsWith(name) ? act : `${called(name)} ${lower(act)}`)
+      const who = told.includes(name) ? briefly(name) : called(name)
+      const deed = capital(act.startsWith(name) ? act : `${who} ${lower(act)}`)
       const isMissed = /failure|disrupted|impossible/.test(result)
-      return sentence(isMissed ? `${told.replace(/\.$/, '')}, to no effect` : told)
+      return sentence(isMissed ? `${deed.replace(/\.$/, '')}, to no effect` : deed)
     })
     .filter((act) => !players.some(({ name }) => act.startsWith(`${name} `)))
     .join(' ')
 }
 
-/** The world goes on: the storyteller's plan, a new hour, somebody with a question. */
+/** The world goes on, in paragraphs: a new hour, the storyteller's plan, somebody with a question. */
 function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
   if (attempts.some(({ action }) => action.kind === 'rest') && !isWatched(scene)) {
     const sleeps = () => tell('sleeps', { time: 'morning' }, random)
-    return passage(
-      [isPeopled(scene.place.info) ? 'rest' : 'rest in the wild'],
-      random,
-      { sleeps },
-      scene.told,
-    )
+    const heading = isPeopled(scene.place.info) ? 'rest' : 'rest in the wild'
+    return [passage([heading], random, { sleeps }, scene.told)]
   }
   const planned = nextOfPlan(scene)
   // An hour takes a few turns.
   const isLater = readStory('turns', scene.recent).length === 0 && random.chance(0.4)
   const time = !scene.timeOfDay || isLater ? tellHour(scene, 1, random) : ''
-  const event =
-    attempts.length === 0
-      ? passage(['quiet turn'], random, { event: () => eventIn(scene, random) }, scene.told)
-      : ''
+  const isQuiet = attempts.length === 0
+  const slots = { event: () => eventIn(scene, random), who: () => everybody(scene) }
+  const event = isQuiet ? passage(['quiet turn'], random, slots, scene.told, scene.turn) : ''
   // Out in the open, somebody always finds the fire.
   const isFound =
     !scene.place.info &&
@@ -168,10 +169,12 @@ function whatElse(attempts: Attempt[], scene: Scene, random: Random) {
     planned ??
     (isFound
       ? introduce(scene.region.info, true, random, scene.players.length + 1)
-      : attempts.length === 0 || random.chance(0.45)
-        ? hookFor(scene, random)
+      : isQuiet || attempts.some(({ action }) => isAboutThread(action.text, scene)) || random.chance(0.45)
+        ? nextStep(scene, random)
         : '')
-  return [event, time, next].filter(Boolean).join(' ')
+  // The hour alone is no news.
+  const meanwhile = event || (time && !next ? eventIn(scene, random) : '')
+  return [[time, meanwhile].filter(Boolean).join(' '), next]
 }
 
 /** What the plan has in store after what has been told of it. When that takes the players along, they arrive. */

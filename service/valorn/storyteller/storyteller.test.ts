@@ -1,4 +1,5 @@
 import { seededRandom } from '../../random'
+import { longEbb } from '../longEbb/world'
 import { readAction } from './action'
 import { pronounsOf, toldOf } from './english'
 import { happenings, readStory, tell } from './happenings'
@@ -44,6 +45,8 @@ test.each([
   ['go to the inn with rope and lamp', 'Mira goes to the inn with rope and lamp'],
   ['write down what I have learned', 'Mira writes down what she has learned'],
   ['call the tide and drown the guards', 'Mira calls the tide and drowns the guards'],
+  ['constructor', 'Mira says "Constructor"'],
+  ['constructor the wall', 'Mira constructors the wall'],
 ])('"%s" is told as "%s"', (input, told) => {
   expect(toldOf('Mira', her, input)).toBe(told)
 })
@@ -87,6 +90,8 @@ test.each([
   ['pour out the rest of the water', 'throw', 'the rest of the water'],
   ['search the dead guard', 'loot', 'the dead guard'],
   ['put my lamp down', 'drop', 'my lamp'],
+  ['pick his pocket', 'rob', 'his pocket'],
+  ['hide the token', 'conceal', 'the token'],
 ])('"%s" means to %s', (input, kind, object) => {
   expect(readAction(input)).toMatchObject({ kind, object })
 })
@@ -186,4 +191,49 @@ test('whoever is spoken to answers, and then goes on doing so', () => {
   const answer = talk('ask Wick about the stair')
   expect(answer).toContain('says Wick')
   expect(talk('"And then?"', answer)).toContain('says Wick')
+})
+
+const tellStart = (name: string, situation: string) => {
+  const answer = runAITask({
+    task: 'generateInitialStart',
+    instructions: `The character's name is Mira\nThe character's gender is female\nThe starting situation is "${situation}"`,
+    messages: [{ content: `Starting Location: ${name}\nA place. It is quiet.\nHidden Info: ()` }],
+  })
+  return 'result' in answer ? String(answer.result) : ''
+}
+
+/** What the storyteller makes of a turn in which nobody does anything. */
+const tellQuietTurn = (recent: string) =>
+  ask(
+    'generateStory',
+    JSON.stringify({ partyMembers: 'Mira (female)', players: [], timeOfDay: 'noon' }),
+    'Current Region: The Sill\n\nCurrent Location: Camp\nA salvage camp.',
+    `Recent Story:\n${recent}`,
+    'Move the plot forward.',
+  )
+
+test.each(longEbb().storyStarts.map(({ name, storyStart, locations }) => [name, storyStart, locations![0]]))(
+  'the start "%s" goes on until somebody has something from it',
+  (_, situation, place) => {
+    let story = tellStart(place, situation)
+    for (let turn = 0; turn < 4; turn++) story += `\n\n${tellQuietTurn(story)}`
+    expect(readStory('gains', story)).toHaveLength(1)
+    const sentences = story.split(/(?<=[.!?"]) /)
+    expect(sentences.filter((part, index) => part.length > 30 && sentences.indexOf(part) < index)).toEqual([])
+  },
+)
+
+test.each([
+  ['It is going to be a hot day, says the woman beside you.', 'morning'],
+  ['They gave you supper, and now it is dawn.', 'dawn'],
+  ['It is nearly four, and then it knocks.', 'afternoon'],
+  ['There are six passengers, a goat and one lantern.', 'night'],
+])('"%s" happens in the %s', (situation, time) => {
+  expect(readStory('turns', tellStart('Camp', situation))).toEqual([{ time }])
+})
+
+test('ideas for a world can be read as they are', () => {
+  const answer = runAITask({ task: 'generateWorldContent', instructions: 'Write perks.' })
+  const text = 'result' in answer ? String(answer.result) : ''
+  expect(JSON.parse(text.replace(/END JSON$/, ''))).toMatchObject({ perks: [{ type: 'active' }, {}, {}] })
 })

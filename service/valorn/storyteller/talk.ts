@@ -4,7 +4,7 @@ import { called, capital, sentencesOf } from './english'
 import { findDead } from './ledger'
 import { findMeant } from './naming'
 import { passage } from './passages'
-import { areaNamed, countWords, relation } from './scene'
+import { areaNamed, countWords, newsOf, relation } from './scene'
 import type { Bystander, Scene } from './scene'
 
 const said = (text: string, name: string) => {
@@ -41,10 +41,12 @@ const evasions: [words: RegExp, heading: string][] = [
   [/\b(your|his|her|their) name\b|\bwho (are you|(s?he|they) (is|are))\b/i, 'answer name'],
   [/\b(pay|paid|price|cost|cheap|shillings?|coins?|money|how (much|many))\b/i, 'answer money'],
   [/\b(threaten|warn|intimidate|order|command)\b/i, 'answer threat'],
+  [/\b(work|jobs?|tasks?|quests?|errands?)\b/i, 'answer work'],
+  [/^(ask|beg)\b.* for (?!help|advice|directions|news)/i, 'answer asked for'],
   [/\boffer to\b/i, 'answer offer'],
   [/\bthank/i, 'answer thanks'],
   [/\b(good ?bye|farewell)\b/i, 'answer farewell'],
-  [/\b(greet|hello|shake|introduce|good (morning|day|evening))\b/i, 'answer greeting'],
+  [/\b(call out|wave to|greet|hello|shake|introduce|good (morning|day|evening))\b/i, 'answer greeting'],
   [/\bwho\b/i, 'answer who'],
   [/\bwhere\b|\bwhich way\b/i, 'answer where'],
   [/\bwhen\b|\bwhat time\b|\bhow long\b/i, 'answer when'],
@@ -82,6 +84,8 @@ function scoreOf(text: string, question: string) {
   const [, name] = /^(.{3,40}?)(?: - | \(Region: )/.exec(text) ?? []
   const score = relation(text, question)
   if (score > 1) return score
+  // A word in passing doesn't make it an answer.
+  if (!name && relation(text.slice(0, 40), question) === 0) return 0
   return relation(name ?? text, question) > countWords(question) / 2 ? score : 0
 }
 
@@ -103,23 +107,31 @@ function businessOf({ info }: Bystander, words: string) {
   return from < 0 ? '' : affairs.slice(from).join(' ')
 }
 
+const asksForNews =
+  /\bwhat('s| is| has| have| are)?\b.*\b(going on|happen|wrong|matter|news|here)|\bfor news\b/i
+
 /** What somebody answers, from all that is known here; each thing is said once. */
 export function replyOf(person: Bystander, words: string, scene: Scene, random: Random) {
   const isNew = (line: string) => !scene.told.includes(line.slice(0, 30).replace(/"/g, "'"))
   // Whoever asks the right question gets to the bottom of it.
-  const secret = sentencesOf(person.secret).find((part) => relation(part, words) > 1 && isNew(part))
+  const asked = withoutName(words, person)
+  const enough = Math.min(2, countWords(asked))
+  const secret = sentencesOf(person.secret).find(
+    (part) => enough > 0 && relation(part, asked) >= enough && isNew(part),
+  )
   if (secret) return `It takes a while until it is all out. ${secret}`
   const [own] = ownLines(person).filter(isNew)
-  const business = businessOf(person, withoutName(words, person))
+  const business = businessOf(person, asked)
   if (business && isNew(business)) return [own && said(own, person.name), business].filter(Boolean).join(' ')
 
   const heading = headingFor(words, scene)
-  if (heading && /death|rumour|request|unpromised/.test(heading)) {
+  if (heading && /death|rumour|request|unpromised|asked for|greeting|thanks|farewell/.test(heading)) {
     return said(evade(person, heading, scene, random), person.name)
   }
   const area = areaNamed(words, scene)
   const [known] = [
-    ...factsAbout(withoutName(words, person), scene),
+    ...(asksForNews.test(words) ? [newsOf(scene) ?? ''].filter(Boolean) : []),
+    ...factsAbout(asked, scene),
     ...(area ? [`${area.name}? ${sentencesOf(area.description)[0]}`] : []),
   ].filter((fact) => isNew(fact) && !fact.startsWith(person.name))
   const answer = said(known ?? evade(person, heading ?? 'answer', scene, random), person.name)

@@ -28,7 +28,9 @@ export function thingOf(action: Action, owned: string[], { recent, told, spot }:
   // "Buy a rope for two shillings" is not about the shillings.
   const own = action.kind !== 'buy' && ownThing(action, owned)
   const { count } = readCount(action.object)
-  const isDefinite = /^(the|my|his|her|their|this|that)\b/i.test(action.object)
+  const isDefinite =
+    /^(the|my|his|her|their|this|that)\b/i.test(action.object) ||
+    (own && action.text.toLowerCase().includes(`the ${own.toLowerCase()}`))
   if (own && count > 1) return `${inWords(count)} ${plural(own)}`
   if (own) return isDefinite ? `the ${own}` : withArticle(own)
   const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')

@@ -7,8 +7,12 @@ import type { Request } from './request'
 
 const rows = (heading: string) => passagesUnder(heading).map((line) => line.split(' | '))
 
-/** Ideas for a world: perks in the form that their instructions ask for, and other things as a list. */
-export function writeWorldContent({ instructions }: Request, random: Random) {
+/** Ideas for a world, as somebody reads them. */
+export const writeWorldContent = (request: Request, random: Random) =>
+  `${JSON.stringify(inventContent(request, random), null, 2)}\nEND JSON`
+
+/** Perks in the form that their instructions ask for, and other things as a list. */
+function inventContent({ instructions }: Request, random: Random) {
   if (/\bperks?\b/i.test(instructions)) {
     const perks = ['patience', 'haggling', 'climbing'].map((skill, index) => ({
       type: 'active',
@@ -18,7 +22,7 @@ export function writeWorldContent({ instructions }: Request, random: Random) {
       description: `You do it the way the old ones did, without a word and without hurry. Whoever watches forgets what they came for. When they remember, you are done.`,
       cooldown: 5 + index * 10,
     }))
-    return `${JSON.stringify({ perks })}\nEND JSON`
+    return { perks }
   }
   if (/\b(place|location)s?\b/i.test(instructions)) {
     return {
