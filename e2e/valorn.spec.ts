@@ -48,6 +48,12 @@ test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world
   await expect(input(page)).toBeFocused()
   await say(page, 'Ask the DM: whose letter is this?')
 
+  await page.getByRole('combobox', { name: 'Use Skill' }).tap()
+  await page.getByRole('radio').first().tap()
+  await expect(input(page)).toHaveValue(/^Use .* to $/)
+  await expect(page.getByRole('radio').first()).toBeHidden()
+  await expect(input(page)).toBeFocused()
+
   // By the map to the nearest place that shows.
   const place = page.getByText(/^CURRENT LOCATION: /)
   const start = await place.innerText()

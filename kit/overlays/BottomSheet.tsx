@@ -8,7 +8,7 @@ import { ScrollView, useEvent, useWindowDimensions, View, type GetProps } from '
 import { useFieldInSight } from '../keyboard/useFieldInSight'
 import { inBrowser, isAndroid } from '../platform'
 import { DoubleTapGuard } from './DoubleTapGuard'
-import { takeFocus } from './focusVisit'
+import { takeFocus, useFocusReturn } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useWayOut } from './useWayOut'
 import { overlayFrame } from './overlayFrame'
@@ -147,6 +147,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { top, bottom } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
   useWayOut(open, () => close?.())
+  const returnFocus = useFocusReturn(open)
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
@@ -155,7 +156,14 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const keys = { onKeyDown }
 
   return (
-    <FocusScope loop enabled={open} trapped={open} onMountAutoFocus={takeFocus} {...keys}>
+    <FocusScope
+      loop
+      enabled={open}
+      trapped={open}
+      onMountAutoFocus={takeFocus}
+      onUnmountAutoFocus={returnFocus}
+      {...keys}
+    >
       <Sheet.Frame
         role="alertdialog"
         aria-live="assertive"

@@ -8,13 +8,26 @@ export function takeFocus(event: Event) {
   if (event.currentTarget instanceof HTMLElement) event.currentTarget.focus({ preventScroll: true })
 }
 
-/** Gives the focus back to whatever had it before a dialog opened. */
+let openings = 0
+let nextFocus: { target: { focus: () => void }; opening: number } | undefined
+
+/** Focuses what a choice in a dialog leads to. The dialog, while it leaves, may take the focus back once more. */
+export function focusNext(target: { focus: () => void } | null) {
+  if (!target) return
+  nextFocus = { target, opening: openings }
+  target.focus()
+}
+
+/** Gives the focus back to whatever had it before a dialog opened, or on to what was chosen there. */
 export function useFocusReturn(isOpen: boolean) {
   const host = useRef<Element>(null)
+  const opening = useRef(0)
 
   // The browser focuses into the dialog as soon as it's laid out, so a layout effect would come too late.
   useInsertionEffect(() => {
-    if (isOpen && inBrowser) host.current = document.activeElement
+    if (!isOpen || !inBrowser) return
+    host.current = document.activeElement
+    opening.current = ++openings
   }, [isOpen])
 
   // A button that gave way to another one has handed the focus on to it by now.
@@ -25,6 +38,11 @@ export function useFocusReturn(isOpen: boolean) {
 
   return (event: Event) => {
     event.preventDefault()
+    if (nextFocus && nextFocus.opening >= opening.current) {
+      nextFocus.target.focus()
+      nextFocus = undefined
+      return
+    }
     const focused = document.activeElement
     const isElsewhere = focused !== document.body && !(event.currentTarget as Element).contains(focused)
     if (!isElsewhere && host.current instanceof HTMLElement) host.current.focus({ preventScroll: true })

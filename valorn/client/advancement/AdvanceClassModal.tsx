@@ -1,11 +1,11 @@
 import { useState } from 'react'
 
 import { useNotePlace } from '../../../foundation/paths/useNotePlace'
-import { BusyButton, Column, Field, LoadingFlame, Select } from '../../../kit'
+import { BusyButton, Column, Field, LoadingFlame, Select, Text, useToastController } from '../../../kit'
 import type { CharacterClass, Command } from '../../engine'
 import { classBonuses } from '../character/wording'
 import { GameSheet } from '../sheet/GameSheet'
-import { Line, Subheading } from '../sheet/Section'
+import { Line } from '../sheet/Section'
 import { useLocalPlayer } from '../state/useLocalPlayer'
 import { usePlayerCommand } from '../state/usePlayerCommand'
 import { useValornState } from '../state/ValornState'
@@ -17,7 +17,8 @@ interface AdvanceClassModalProps {
 }
 
 export function AdvanceClassModal({ open, onClose }: AdvanceClassModalProps) {
-  const { commandLoading } = useValornState()
+  const { commandLoading, getLocalPlayer } = useValornState()
+  const toast = useToastController()
   const player = useLocalPlayer()
   const runCommand = usePlayerCommand()
   const notePlace = useNotePlace()
@@ -36,6 +37,12 @@ export function AdvanceClassModal({ open, onClose }: AdvanceClassModalProps) {
     return isDone
   }
 
+  async function design() {
+    const isDone = await run({ type: 'GetNextClasses', input: '' })
+    if (isDone && !getLocalPlayer()?.classAdvancementOptions?.length)
+      toast.show("The class options couldn't be written", { customData: { type: 'error' } })
+  }
+
   async function upgrade(name: string) {
     const isStillThere = notePlace()
     const isDone = await run({ type: 'UpgradeClass', input: name })
@@ -52,7 +59,7 @@ export function AdvanceClassModal({ open, onClose }: AdvanceClassModalProps) {
           label="Get Class Options"
           aria-label="Get class options"
           disabled={isOff}
-          onPress={() => run({ type: 'GetNextClasses', input: '' })}
+          onPress={design}
         />
       )}
       {options.length > 0 && (
@@ -93,13 +100,17 @@ function ClassDetails({ label, bonusLabel, characterClass }: ClassDetailsProps) 
   const { name, tier, description } = characterClass
   return (
     <Column gap="$1">
-      <Subheading>{label}</Subheading>
+      <Text label role="heading">
+        {label}
+      </Text>
       <Line fontSize="$3" textTransform="capitalize">
         {name}
       </Line>
       <Line>Tier: {tier}</Line>
       <Line color="$coreA8">{description}</Line>
-      <Subheading>{bonusLabel}</Subheading>
+      <Text label role="heading">
+        {bonusLabel}
+      </Text>
       <Line>{classBonuses(characterClass)}</Line>
     </Column>
   )

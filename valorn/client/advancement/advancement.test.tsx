@@ -16,8 +16,11 @@ test('a class is designed, chosen and taken on', async () => {
   }
   const screen = await renderInGame(<AdvanceClassModal open onClose={onClose} />, {
     game: newGame({ players: { Mira: newCharacter({ characterLevel: 10, classAdvancementOptions: [] }) } }),
-    script: { generateClassOptions: { classOptions: [ranger] } },
   })
+  // The AI fails to design any.
+  await press('Get class options')
+  expect(screen.toast()?.title).toBe("The class options couldn't be written")
+  screen.ai.rescript({ generateClassOptions: { classOptions: [ranger] } })
   await press('Get class options')
   await press('New class selection')
   await act(async () => fireEvent.press(app.getByText('ranger')))

@@ -15,6 +15,7 @@ import {
 import { isValidGameState } from '../../engine'
 import type { GameState } from '../../engine'
 import { useValornState } from '../state/ValornState'
+import { WideBar } from '../WideBar'
 import { measureState, withoutHidden } from './stateSections'
 
 interface StateEditorProps {
@@ -113,46 +114,49 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
   }
 
   return (
-    <PageWrapper title="Valorn" size="$laptop">
-      <Column gap="$2" paddingVertical="$2">
-        <Column gap="$1">
-          <Text>Total State Size: {(size.total / 2 ** 20).toFixed(2)} MB</Text>
-          <Text>Embeddings: ({size.embeddings}% of total state size)</Text>
+    <>
+      <PageWrapper title="Valorn" size="$laptop">
+        <Column gap="$2" paddingVertical="$2">
+          <Column gap="$1">
+            <Text>Total State Size: {(size.total / 2 ** 20).toFixed(2)} MB</Text>
+            <Text>Embeddings: ({size.embeddings}% of total state size)</Text>
+          </Column>
+          <Row gap="$1" alignItems="center" flexWrap="wrap">
+            <Text label>SECTION:</Text>
+            <Box width={240} flexGrow={1}>
+              <Select
+                accessibilityLabel="Select state section"
+                items={[{ label: 'All Sections', value: ALL }, ...size.sections]}
+                value={section}
+                onValueChange={choose}
+              />
+            </Box>
+            <Button $isMobile={filling} onPress={save}>
+              <Button.Text>Save Section</Button.Text>
+            </Button>
+            <Button $isMobile={filling} onPress={reset}>
+              <Button.Text>Reset Section</Button.Text>
+            </Button>
+            <Button theme="primary" $isMobile={filling} onPress={submit}>
+              <Button.Text>Submit All Changes</Button.Text>
+            </Button>
+          </Row>
+          {error !== '' && <Text color="$redL1">{error}</Text>}
+          {Object.keys(pending).length > 0 && <Text>Pending changes: {Object.keys(pending).join(', ')}</Text>}
+          <TextArea
+            aria-label="Edit state section"
+            value={text}
+            onChangeText={setText}
+            width="100%"
+            height={Math.max(600, height / 2)}
+            fontFamily="$mono"
+            autoCapitalize="none"
+            autoCorrect={false}
+            spellCheck={false}
+          />
         </Column>
-        <Row gap="$1" alignItems="center" flexWrap="wrap">
-          <Text label>SECTION:</Text>
-          <Box width={240} flexGrow={1}>
-            <Select
-              accessibilityLabel="Select state section"
-              items={[{ label: 'All Sections', value: ALL }, ...size.sections]}
-              value={section}
-              onValueChange={choose}
-            />
-          </Box>
-          <Button $isMobile={filling} onPress={save}>
-            <Button.Text>Save Section</Button.Text>
-          </Button>
-          <Button $isMobile={filling} onPress={reset}>
-            <Button.Text>Reset Section</Button.Text>
-          </Button>
-          <Button theme="primary" $isMobile={filling} onPress={submit}>
-            <Button.Text>Submit All Changes</Button.Text>
-          </Button>
-        </Row>
-        {error !== '' && <Text color="$redL1">{error}</Text>}
-        {Object.keys(pending).length > 0 && <Text>Pending changes: {Object.keys(pending).join(', ')}</Text>}
-        <TextArea
-          aria-label="Edit state section"
-          value={text}
-          onChangeText={setText}
-          width="100%"
-          height={Math.max(600, height / 2)}
-          fontFamily="$mono"
-          autoCapitalize="none"
-          autoCorrect={false}
-          spellCheck={false}
-        />
-      </Column>
-    </PageWrapper>
+      </PageWrapper>
+      <WideBar />
+    </>
   )
 }

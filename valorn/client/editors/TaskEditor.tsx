@@ -13,6 +13,7 @@ import {
   useMedia,
 } from '../../../kit'
 import { useValornState } from '../state/ValornState'
+import { WideBar } from '../WideBar'
 import { RichConfigEditor } from './code/RichConfigEditor'
 import type { Language } from './code/page/messages'
 import { countHalvornTokens, formatTaskOutput, requestText } from './taskText'
@@ -45,107 +46,110 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
   const language = earlier.language ?? current.language ?? 'json'
 
   return (
-    <PageWrapper title="Valorn" size="$laptop">
-      <Column gap="$3" paddingVertical="$2">
-        <Row gap="$2" flexWrap="wrap" justifyContent="space-between" alignItems="center">
-          <Column gap="$1.5">
-            <Heading small marginBottom="$1">
-              AI Task Editor
-            </Heading>
-            <Text>
-              Input Tokens: {countTokens(requestText(request.instructions, request.messages))} (
-              {countTokens(request.instructions)} Instruction Tokens)
-            </Text>
-            <Text>Output Tokens: {countTokens(record?.result ?? '')}</Text>
-            {record?.tick !== undefined && <Text>Ran at Tick: {record.tick}</Text>}
-          </Column>
-          <Row gap="$1" alignItems="center" flexGrow={1} maxWidth={480}>
-            <Box flex={1}>
-              <Select
-                accessibilityLabel="Select task"
-                placeholder="Select a task"
-                items={Object.entries(trial.tasks).map(([key, { tick }]) => ({
-                  value: key,
-                  label: tick ? `${key} (Tick ${tick})` : key,
-                }))}
-                value={trial.key}
-                onValueChange={trial.choose}
-              />
-            </Box>
-            <Button onPress={onClose}>
-              <Button.Text>Back to Game</Button.Text>
-            </Button>
+    <>
+      <PageWrapper title="Valorn" size="$laptop">
+        <Column gap="$3" paddingVertical="$2">
+          <Row gap="$2" flexWrap="wrap" justifyContent="space-between" alignItems="center">
+            <Column gap="$1.5">
+              <Heading small marginBottom="$1">
+                AI Task Editor
+              </Heading>
+              <Text>
+                Input Tokens: {countTokens(requestText(request.instructions, request.messages))} (
+                {countTokens(request.instructions)} Instruction Tokens)
+              </Text>
+              <Text>Output Tokens: {countTokens(record?.result ?? '')}</Text>
+              {record?.tick !== undefined && <Text>Ran at Tick: {record.tick}</Text>}
+            </Column>
+            <Row gap="$1" alignItems="center" flexGrow={1} maxWidth={480}>
+              <Box flex={1}>
+                <Select
+                  accessibilityLabel="Select task"
+                  placeholder="Select a task"
+                  items={Object.entries(trial.tasks).map(([key, { tick }]) => ({
+                    value: key,
+                    label: tick ? `${key} (Tick ${tick})` : key,
+                  }))}
+                  value={trial.key}
+                  onValueChange={trial.choose}
+                />
+              </Box>
+              <Button onPress={onClose}>
+                <Button.Text>Back to Game</Button.Text>
+              </Button>
+            </Row>
           </Row>
-        </Row>
 
-        {trial.key !== '' && (
-          <>
-            <Field label="Instructions">
-              <TextArea
-                aria-label="Instructions"
-                height="$40"
-                fontFamily="$mono"
-                value={request.instructions}
-                onChangeText={(instructions) => trial.edit({ instructions })}
-              />
-            </Field>
-            <Field label="Model">
-              <Select
-                accessibilityLabel="Select model"
-                placeholder="Default (Task Config)"
-                items={models}
-                value={request.model}
-                onValueChange={(model) => trial.edit({ model })}
-              />
-            </Field>
-            <Field label="Messages">
-              {request.messages.map((message, index) => (
-                <MessageLine
-                  key={index}
-                  label={`Message ${index + 1}`}
-                  message={message}
-                  edit={(change) => trial.editMessage(index, change)}
-                  remove={() => trial.removeMessage(index)}
+          {trial.key !== '' && (
+            <>
+              <Field label="Instructions">
+                <TextArea
+                  aria-label="Instructions"
+                  height="$40"
+                  fontFamily="$mono"
+                  value={request.instructions}
+                  onChangeText={(instructions) => trial.edit({ instructions })}
                 />
-              ))}
-              <Row gap="$1">
-                <BusyButton
-                  theme="primary"
-                  label={commandLoading ? 'Running...' : 'Re-run AI Task'}
-                  disabled={commandLoading}
-                  onPress={trial.rerun}
+              </Field>
+              <Field label="Model">
+                <Select
+                  accessibilityLabel="Select model"
+                  placeholder="Default (Task Config)"
+                  items={models}
+                  value={request.model}
+                  onValueChange={(model) => trial.edit({ model })}
                 />
-                <Button theme="coreA1" onPress={trial.addMessage}>
-                  <Button.Text>Add Message</Button.Text>
-                </Button>
-              </Row>
-            </Field>
-            <Field label="Output">
-              <Output text={current.text} language={language} otherwise="No output available" />
-            </Field>
-            {previous.count > 1 && (
-              <Column gap="$1">
-                <Row gap="$1" alignItems="center">
-                  <Text label flex={1}>
-                    Previous Output
-                  </Text>
-                  <Step label="←" disabled={previous.position <= 0} onPress={() => previous.move(-1)} />
-                  <Text>
-                    {previous.position + 1} / {previous.count}
-                  </Text>
-                  <Step
-                    label="→"
-                    disabled={previous.position >= previous.count - 1}
-                    onPress={() => previous.move(1)}
+              </Field>
+              <Field label="Messages">
+                {request.messages.map((message, index) => (
+                  <MessageLine
+                    key={index}
+                    label={`Message ${index + 1}`}
+                    message={message}
+                    edit={(change) => trial.editMessage(index, change)}
+                    remove={() => trial.removeMessage(index)}
                   />
+                ))}
+                <Row gap="$1">
+                  <BusyButton
+                    theme="primary"
+                    label={commandLoading ? 'Running...' : 'Re-run AI Task'}
+                    disabled={commandLoading}
+                    onPress={trial.rerun}
+                  />
+                  <Button theme="coreA1" onPress={trial.addMessage}>
+                    <Button.Text>Add Message</Button.Text>
+                  </Button>
                 </Row>
-                <Output text={earlier.text} language={language} otherwise="No history available" />
-              </Column>
-            )}
-          </>
-        )}
-      </Column>
-    </PageWrapper>
+              </Field>
+              <Field label="Output">
+                <Output text={current.text} language={language} otherwise="No output available" />
+              </Field>
+              {previous.count > 1 && (
+                <Column gap="$1">
+                  <Row gap="$1" alignItems="center">
+                    <Text label flex={1}>
+                      Previous Output
+                    </Text>
+                    <Step label="←" disabled={previous.position <= 0} onPress={() => previous.move(-1)} />
+                    <Text>
+                      {previous.position + 1} / {previous.count}
+                    </Text>
+                    <Step
+                      label="→"
+                      disabled={previous.position >= previous.count - 1}
+                      onPress={() => previous.move(1)}
+                    />
+                  </Row>
+                  <Output text={earlier.text} language={language} otherwise="No history available" />
+                </Column>
+              )}
+            </>
+          )}
+        </Column>
+      </PageWrapper>
+      <WideBar />
+    </>
   )
 }
 

@@ -38,6 +38,7 @@ test('what a hero leaves behind is read from the start, and leads to the next on
   await press('Next consequence')
   // The AI fails to tell what becomes of her.
   await press('Start a new character')
+  expect(screen.toast()?.title).toBe("What becomes of Mira couldn't be written")
   expect(app.getByText('Nobody whistles.')).toBeTruthy()
   expect(setOpen).not.toHaveBeenCalled()
 

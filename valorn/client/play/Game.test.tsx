@@ -107,6 +107,16 @@ test('the text comes back when the storyteller is silent, too', async () => {
   expect(screen.game().messages).toHaveLength(1)
 })
 
+test('a text that a skill is put before stays as long as a move may be', async () => {
+  await renderInGame(<ValornPlayScreen />)
+  fireEvent.changeText(input(), 'w'.repeat(295))
+  await press('Use Skill')
+  fireEvent.press(app.getAllByRole('radio')[0])
+  await wait()
+  expect(input().props.value).toMatch(/^Use \w+ to w+$/)
+  expect(input().props.value).toHaveLength(300)
+})
+
 test('a skill that is declined is gone from the save, too', async () => {
   const mira = newCharacter({ pendingSkillToLearn: { skill: 'juggling', attribute: 'dexterity' } })
   const screen = await renderInGame(<ValornPlayScreen />, { game: newGame({ players: { Mira: mira } }) })
@@ -158,6 +168,16 @@ test('leaving leads to the list, from where the same game goes on without a load
   await press('Slot 1: Mira, Level 1 scout · Millford, being played')
   expect(app.getByText('The ferry lands at dusk.')).toBeTruthy()
   expect(screen.sent('ValornLoadGame')).toHaveLength(loads)
+})
+
+test('a game without a hero is read out without gaps', async () => {
+  const { partyState } = newGame()
+  await renderInGame(<ValornPlayScreen />, {
+    game: newGame({ players: {}, partyState: { ...partyState, currentLocation: '' } }),
+    answers: { ValornSaves: () => ({ valornSaves: [{ slotNumber: 1 }] }) },
+  })
+  await press('Leave')
+  expect(app.getByLabelText('Slot 1: A new hero is awaited, being played')).toBeTruthy()
 })
 
 test('saves that cannot be read are told, and no slot counts as free', async () => {

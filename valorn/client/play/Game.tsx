@@ -5,7 +5,15 @@ import { createStore } from 'zustand'
 
 import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { useUser } from '../../../foundation/user/useUser'
-import { Box, Column, LoadingFlame, useMedia, useToastController, useWindowDimensions } from '../../../kit'
+import {
+  Box,
+  Column,
+  focusNext,
+  LoadingFlame,
+  useMedia,
+  useToastController,
+  useWindowDimensions,
+} from '../../../kit'
 import { findPlayer, isPerkDisabled } from '../../engine'
 import type { Command, GameState, WorldState } from '../../engine'
 import { StateEditor } from '../editors/StateEditor'
@@ -23,7 +31,7 @@ import { CharacterInfo } from './controls/CharacterInfo'
 import { abilityChoices, itemChoices, offeredTexts, skillChoices, usablePerks } from './controls/choices'
 import { PendingSkillNotification } from './controls/PendingSkillNotification'
 import { TopMenuBar } from './controls/TopMenuBar'
-import { InputArea } from './input/InputArea'
+import { InputArea, LONGEST_INPUT } from './input/InputArea'
 import { StoryDisplay } from './story/StoryDisplay'
 import { PASSAGE_TOP, usePassageInView } from './story/usePassageInView'
 import { useGameSound } from './useGameSound'
@@ -63,7 +71,7 @@ export function Game({ gameState, worldState }: GameProps) {
   function focusInputAtEnd(text: string | ((typed: string) => string)) {
     setInputText(text)
     // The modal that it comes from closes first, and lets the focus go.
-    setTimeout(() => inputRef.current?.focus())
+    setTimeout(() => focusNext(inputRef.current))
   }
 
   /** Takes what the player typed or chose, and hands the device to the next one. */
@@ -141,7 +149,7 @@ export function Game({ gameState, worldState }: GameProps) {
   const isDead = Boolean(player?.statusEffects.includes('dead'))
   const perks = player ? usablePerks(player) : []
   const pendingSkill = player?.pendingSkillToLearn
-  const use = (name: string) => focusInputAtEnd((typed) => `Use ${name} to ${typed}`)
+  const use = (name: string) => focusInputAtEnd((typed) => `Use ${name} to ${typed}`.slice(0, LONGEST_INPUT))
 
   function useAbility(name: string) {
     const perk = perks.find((one) => one.name === name)

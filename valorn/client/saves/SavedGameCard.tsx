@@ -40,7 +40,7 @@ export function SavedGameCard({ game, isRunning, isOpening, disabled, onPress }:
       padding="$2"
       gap="$3"
       justifyContent="flex-start"
-      aria-label={`Slot ${slotNumber}: ${[name, about, last].join(', ')}`}
+      aria-label={`Slot ${slotNumber}: ${[name, about, last].filter(Boolean).join(', ')}`}
       disabled={disabled}
       onPress={onPress}
     >

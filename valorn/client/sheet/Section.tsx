@@ -28,10 +28,8 @@ export function Facts({ facts }: { facts: Fact[] }) {
 export const Subheading = styled(Text, {
   name: 'SheetSubheading',
   marginTop: '$1',
-  fontSize: '$1',
-  letterSpacing: '$1',
-  textTransform: 'uppercase',
-  color: '$coreA6',
+  fontWeight: '700',
+  textTransform: 'capitalize',
   role: 'heading',
 })
 

@@ -73,6 +73,6 @@ function readDetails(text: string, characterName: string) {
     }
   } catch (error) {
     console.error('Error transforming player to NPC:', error)
-    throw error
+    throw new Error(`What becomes of ${characterName} couldn't be written`)
   }
 }

@@ -154,7 +154,9 @@ test.each(['', 'He lives on.', {}, { npcDetails: {} }])(
   'when %j is all the AI says of a character, nothing changes',
   async (transformPlayerToNPC) => {
     const game = newRetiredGame()
-    await expect(reset({ transformPlayerToNPC }, game)).rejects.toThrow()
+    await expect(reset({ transformPlayerToNPC }, game)).rejects.toThrow(
+      "What becomes of Rolf The Bold couldn't be written",
+    )
     expect(game).toEqual(newRetiredGame())
   },
 )

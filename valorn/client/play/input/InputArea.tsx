@@ -9,7 +9,7 @@ import type { GameState, Perk } from '../../../engine'
 import { useRetire } from '../../party/useRetire'
 import { useValornState } from '../../state/ValornState'
 
-const LONGEST_INPUT = 300
+export const LONGEST_INPUT = 300
 const inBrowser = Platform.OS === 'web'
 
 type KeyPress = NativeSyntheticEvent<
