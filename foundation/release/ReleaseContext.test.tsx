@@ -127,6 +127,20 @@ test('a downloaded update keeps the app closed and restarts it 2 s later', async
   expect(isShown('Update ready, but failed to restart app. Please restart manually.')).toBe(true)
 })
 
+test('the restart onto an update of another channel goes there once, and for good when it lets people in', async () => {
+  await start()
+  fireEvent.press(screen.getByText('Come in'))
+  checkUpdate.mockResolvedValueOnce({ ...upToDate, updateAvailable: true })
+  fireEvent.press(screen.getByText('To beta'))
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+
+  for (const channel of ['beta', 'production']) {
+    screen.unmount()
+    await start()
+    expect(isShown(new RegExp(`^${channel} at`))).toBe(true)
+  }
+})
+
 test.each([
   ['the update service is out of reach', () => checkUpdate.mockRejectedValue(new Error('Failed to fetch'))],
   [

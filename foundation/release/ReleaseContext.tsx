@@ -6,7 +6,7 @@ import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext
 import { config } from '../config/config'
 import { applicationVersion, readDeviceId } from '../platform/installedApp'
 import { platform } from '../platform/platform'
-import { getItem, setItem } from '../store/deviceStore'
+import { deviceStore, getItem, setItem } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { ErrorBoundary } from './ErrorBoundary'
 import { readKnownUpdate, rememberUpdate } from './knownUpdate'
@@ -16,6 +16,15 @@ import type { ReleaseChannel } from './releaseChannels'
 import { ReleaseOverlay } from './ReleaseOverlay'
 
 const CHANNEL_KEY = 'updateChannel'
+/** Where a restart that only brings in an update goes on. */
+const UPDATED_CHANNEL_KEY = 'updatedChannel'
+
+async function readChannel() {
+  const updated = await getItem(UPDATED_CHANNEL_KEY)
+  if (updated === null) return getItem(CHANNEL_KEY)
+  await deviceStore.removeItem(UPDATED_CHANNEL_KEY)
+  return updated
+}
 
 export interface ReleaseContext {
   /** Host name and port, without scheme. */
@@ -114,6 +123,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
 
   async function applyUpdate() {
     try {
+      if (untried.current) await setItem(UPDATED_CHANNEL_KEY, untried.current)
       await reloadOntoUpdate()
     } catch (error) {
       console.error('Failed to reload app with update:', error)
@@ -143,7 +153,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
   }
 
   useEffect(() => {
-    getItem(CHANNEL_KEY)
+    readChannel()
       .catch((error) => console.error('Failed to read the release channel:', error))
       .then((stored) => selectDeployment(isReleaseChannel(stored) ? stored : 'production'))
     // Once, at the start.
