@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import type { Credentials } from '../../foundation/identity/identityService'
+import type { Credentials } from '../../foundation/identity/firebaseLoginRegister'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { noMessage } from '../../kit'
 import { useArrival } from './useArrival'

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 
 import { useAuthContext } from '../../foundation/identity/AuthContext'
-import { failureText, unlinkProviderAccount } from '../../foundation/identity/identityService'
+import { unlinkProviderAccount } from '../../foundation/identity/identityService'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { BusyButton, Column, FormMessage, Icon, noMessage, Row, Text, Theme } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
+import { changeFailure } from './credentialFailure'
 import { SettingsCard } from './SettingsCard'
 import { SettingsPageWrapper } from './SettingsPageWrapper'
 
@@ -47,7 +48,7 @@ export function SettingsLinkedAccounts() {
       try {
         await unlinkProviderAccount(firebaseUser, id)
       } catch (failure) {
-        setMessage([failureText(failure), 'error'])
+        setMessage([changeFailure(failure), 'error'])
       }
       setLeaving(undefined)
     })

@@ -1,7 +1,8 @@
 import { createContext, useContext } from 'react'
 
 import type { AuthState } from './authState'
-import type { Credentials, Identity, TokenResult } from './identityService'
+import type { Credentials } from './firebaseLoginRegister'
+import type { Identity, TokenResult } from './identityService'
 
 export interface AuthContext {
   /** "firebase " and the ID token; empty until the first token. */

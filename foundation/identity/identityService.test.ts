@@ -2,8 +2,9 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { waitFor } from '@testing-library/react-native'
 
 import { installFakeNetwork } from '../graphql/fakeNetwork'
+import { firebaseLoginRegister } from './firebaseLoginRegister'
+import type { Credentials } from './firebaseLoginRegister'
 import {
-  firebaseLoginRegister,
   getCurrentUser,
   getFirebaseToken,
   signInAnonymously,
@@ -11,7 +12,6 @@ import {
   unlinkProviderAccount,
   updatePassword,
 } from './identityService'
-import type { Credentials } from './identityService'
 import { signInCancelled } from './signInCancelled'
 
 const mockGoogleIdToken = jest.fn()

@@ -1,11 +1,7 @@
-import { FirebaseError } from 'firebase/app'
-import type { AuthCredential, User } from 'firebase/auth'
+import type { User } from 'firebase/auth'
 
-import { setItem } from '../store/deviceStore'
-import { appleIdentity } from './appleSignIn'
 import { auth } from './firebaseAuth'
 import * as firebase from './firebaseCalls'
-import { googleIdToken } from './googleSignIn'
 
 export type Identity = User
 
@@ -13,14 +9,6 @@ export interface TokenResult {
   /** Empty when there is none. */
   firebaseToken: string
   firebaseTokenExpiration: Date
-}
-
-export interface Credentials {
-  method: 'email' | 'google' | 'apple'
-  /** Sign in as that account, or attach it to the current identity: a new account, or one more way in. */
-  option: 'login' | 'register' | 'link'
-  email?: string
-  password?: string
 }
 
 export const getCurrentUser = () => auth.currentUser
@@ -85,11 +73,11 @@ export const isForgotten = (identity: Identity) =>
   )
 
 /** For what goes on by itself: nobody is told of a failure but the console. */
-const inBackground = (what: string, work: Promise<unknown>) =>
+export const inBackground = (what: string, work: Promise<unknown>) =>
   void work.catch((error) => console.warn(`${what} failed:`, error))
 
 /** A lost answer is asked for a second time. Only for what may happen twice. */
-const insist = <Result>(ask: () => Promise<Result>) =>
+export const insist = <Result>(ask: () => Promise<Result>) =>
   ask().catch((failure) => {
     if (!isUnanswered(failure)) throw failure
     return ask()
@@ -134,115 +122,3 @@ export const isUnanswered = (failure: unknown) => codeOf(failure) === 'auth/netw
 
 /** What a failure of the identity service or a sign-in dialog says to the user. */
 export const failureText = (error: unknown) => failureTexts[codeOf(error)] ?? String(error)
-
-/** The person's proof, or a text that says why there is none. */
-async function getAuthMethod({ method, email, password }: Credentials): Promise<AuthCredential | string> {
-  if (method === 'google') return firebase.GoogleAuthProvider.credential(await googleIdToken())
-  if (method === 'apple') {
-    const answer = await appleIdentity()
-    if (!answer?.identityToken) return 'Apple Sign-In failed'
-    const { identityToken, nonce } = answer
-    return new firebase.OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce: nonce })
-  }
-  if (!email || !password) return 'You must provide an email and password.'
-  return firebase.EmailAuthProvider.credential(email, password)
-}
-
-/** Gives null, or a text for the user when it fails. Never throws. */
-export async function firebaseLoginRegister({
-  user,
-  ...credentials
-}: Credentials & { user: Identity | null }): Promise<string | null> {
-  if (!user) return 'An unknown error occurred.'
-  try {
-    const credential = await getAuthMethod(credentials)
-    if (typeof credential === 'string') return credential
-    if (credentials.option === 'login') {
-      await signIn(user, credential)
-    } else {
-      const { method, email = '', password = '' } = credentials
-      if (method === 'email') await insist(() => register(user, { email, password }))
-      else await link(user, credential)
-      if (credentials.option === 'register') await signInAfterRegistration(user, credential)
-    }
-    inBackground('Noting the way of signing in', setItem('QMR_AUTH', 'firebase'))
-    return null
-  } catch (error) {
-    return failureText(error)
-  }
-}
-
-/** Attaches a Google or Apple account. Where no answer came, a second request tells whether the first one did. */
-async function link(identity: Identity, credential: AuthCredential) {
-  let isRepeated = false
-  await insist(async () => {
-    try {
-      await firebase.linkWithCredential(identity, credential)
-    } catch (failure) {
-      if (!isRepeated || codeOf(failure) !== 'auth/provider-already-linked') throw failure
-    } finally {
-      isRepeated = true
-    }
-  })
-}
-
-interface EmailAccount {
-  email: string
-  password: string
-}
-
-/** The account that an identity was to become when no answer came. */
-let uncertain: (EmailAccount & { uid: string }) | undefined
-
-/**
- * Makes an account of an identity. Its own tokens end with that, so if the answer gets lost, only the password leads
- * back to it: the library drops whoever comes with the old tokens.
- */
-async function register(identity: Identity, { email, password }: EmailAccount) {
-  const { uid } = identity
-  if (uncertain?.uid === uid && (await isPasswordOf(identity, uncertain))) {
-    // What was typed since then holds.
-    if (password !== uncertain.password) await firebase.updatePassword(identity, password)
-    if (email !== uncertain.email) await updateEmail(identity, email)
-  } else {
-    uncertain = { uid, email, password }
-    await firebase.linkWithCredential(identity, firebase.EmailAuthProvider.credential(email, password))
-  }
-  uncertain = undefined
-}
-
-const isPasswordOf = (identity: Identity, { email, password }: EmailAccount) =>
-  confirmPassword(identity, email, password).then(
-    () => true,
-    (failure) => {
-      if (isUnanswered(failure) || codeOf(failure) === 'auth/too-many-requests') throw failure
-      return false
-    },
-  )
-
-const takenCodes = ['auth/credential-already-in-use', 'auth/email-already-in-use']
-
-/** Whoever is new here with Google or Apple goes on as who they were, and keeps their stories. */
-async function signIn(identity: Identity, credential: AuthCredential) {
-  if (identity.isAnonymous && credential.providerId !== 'password') {
-    try {
-      await link(identity, credential)
-      return
-    } catch (error) {
-      if (!(error instanceof FirebaseError) || !takenCodes.includes(error.code)) throw error
-      // Some proofs count only once. The refusal then brings another one.
-      credential = firebase.OAuthProvider.credentialFromError(error) ?? credential
-    }
-  }
-  await firebase.signInWithCredential(auth, credential)
-}
-
-async function signInAfterRegistration(identity: Identity, credential: AuthCredential) {
-  if (!identity.emailVerified) inBackground('Mailing the verification link', sendEmailVerification(identity))
-  try {
-    await firebase.signInWithCredential(auth, credential)
-  } catch (error) {
-    // The account exists and is signed in already: calling this a failure would have the person register again.
-    console.warn('Signing in after the registration failed:', error)
-  }
-}

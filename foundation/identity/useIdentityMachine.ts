@@ -7,9 +7,10 @@ import { clearStorage } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { nextAuthState } from './authState'
 import type { AuthEvent, AuthState } from './authState'
+import { firebaseLoginRegister } from './firebaseLoginRegister'
+import type { Credentials } from './firebaseLoginRegister'
 import {
   failureText,
-  firebaseLoginRegister,
   getCurrentUser,
   getFirebaseToken,
   onIdTokenChanged,
@@ -21,7 +22,7 @@ import {
   updateEmail,
   updatePassword,
 } from './identityService'
-import type { Credentials, Identity, TokenResult } from './identityService'
+import type { Identity, TokenResult } from './identityService'
 import { TRANSFER_TOKEN } from './signUpAhead'
 import { useTokenTimer } from './useTokenTimer'
 
