@@ -36,6 +36,7 @@ export function Switch({
       aria-disabled={disabled}
       {...hint(accessibilityHint)}
       disabled={disabled}
+      opacity={disabled ? 0.5 : 1}
       onPress={disabled ? undefined : press}
       width="$5.5"
       height="$3"
