@@ -22,7 +22,8 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
   const { changeToDefaultSafeModel, defaultSafeVersion: next } = useAiVersions()
   const [mode, setMode] = useState<keyof typeof notes>()
 
-  const model = next?.available ? ` to use ${next.aiDetails?.title}, our AI model for both` : ''
+  const title = next?.available && next.aiDetails?.title
+  const model = title ? ` to use ${title}, our AI model for both` : ''
 
   function proceed() {
     setOpen(false)
