@@ -22,11 +22,7 @@ import { TestingSettings } from './TestingSettings'
 export function AiModelsTab() {
   const { settings } = useSettings()
   const { aiVersions, activeAiVersion, loading, setModelEngine, refetch } = useAiVersions()
-  const {
-    currentAiVersionName,
-    storyVersionSettings,
-    refetch: reloadStorySettings,
-  } = useStoryVersionSettings()
+  const { storyVersionSettings, isLoaded, refetch: reloadStorySettings } = useStoryVersionSettings()
 
   const safeMode = safeModeOptions.find(({ mode }) => mode === settings?.safeModeSetting)
 
@@ -56,7 +52,7 @@ export function AiModelsTab() {
             </ModelFrame>
           )}
         </CardDiv>
-        {activeAiVersion && currentAiVersionName === versionName && (
+        {activeAiVersion && isLoaded && (
           <>
             <MemorySettings
               activeAIVersion={activeAiVersion}

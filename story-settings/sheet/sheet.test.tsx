@@ -25,7 +25,7 @@ const themes = [
   { id: '1', title: 'Lamplight', spritesheetId: '' },
 ]
 
-async function openSettings(settings: UserSettings = {}, facts = {}) {
+async function openSettings(settings: UserSettings = {}, facts = {}, answers = {}) {
   resetDisplay()
   await deviceStore.setItem('settingsSelectedTab', 'gameplay')
   const app = await renderPlayedStory(<StorySettingsTrial />, {
@@ -36,6 +36,7 @@ async function openSettings(settings: UserSettings = {}, facts = {}) {
       GetAiVersions: () => models,
       GetStoryVersionSettings: () => ({ versionSettings: { topK: 40 } }),
       SpriteThemeProviderThemes: () => ({ themes }),
+      ...answers,
     },
   })
   await press('Settings')
@@ -75,20 +76,16 @@ test('a model that needs a stricter safety mode asks for one', async () => {
   expect(sent('useSettingsSaveSettings')).toEqual([])
 })
 
-test('a model whose own settings have not come cannot be told to write raw', async () => {
-  const { answers } = await openSettings()
-  const raw = () => screen.getByRole('switch', { name: 'Raw Model Output' })
+test('how a model writes can be changed once it is known how it writes now', async () => {
+  const { answer } = await openSettings({}, {}, { GetStoryVersionSettings: undefined })
   await press('Testing & Feedback')
-  expect(raw()).toBeEnabled()
-  answers.GetStoryVersionSettings = () => {
-    throw new Error('The service is asleep')
-  }
-  await press('Select an AI model')
-  fireEvent.press(
-    within(screen.getByLabelText('AI Model selection')).getByRole('radio', { name: 'plimsoll' }),
-  )
-  await wait()
-  expect(raw()).toBeDisabled()
+  const raw = screen.getByRole('switch', { name: 'Raw Model Output' })
+  expect(raw).toBeDisabled()
+  expect(screen.queryByText('Model Settings')).toBeNull()
+  await answer('GetStoryVersionSettings', { versionSettings: { rawModelOutput: true } })
+  expect(raw).toBeEnabled()
+  expect(raw).toBeChecked()
+  expect(screen.getByText('Model Settings')).toBeOnTheScreen()
 })
 
 test("the phone's way back closes the settings and keeps the story", async () => {
