@@ -52,3 +52,25 @@ test('a story card that was written from the settings leads back to them', async
   await page.getByRole('button', { name: 'Finish' }).tap()
   await expect(page.getByRole('tabpanel').getByText('The eleventh keeper')).toBeVisible()
 })
+
+test('a deprecated model gives way once when such models are hidden again', async ({
+  page,
+  signIn,
+  service,
+}) => {
+  const settings = { storyAiVersionName: 'sprocket', showDeprecatedModels: true }
+  await service.change('people', 'tobias', { settings })
+  await signIn(page, 'tobias')
+  await page.goto('/trial/adventure/kX3vLw9QaT')
+  await page.getByRole('button', { name: 'Settings' }).tap()
+  await page.getByRole('tab', { name: 'Gameplay' }).tap()
+  await page.getByRole('button', { name: 'Safety' }).tap()
+  await page.getByRole('button', { name: 'Testing & Feedback' }).tap()
+  await page.getByRole('switch', { name: 'Show Deprecated Models' }).tap()
+  await expect(page.getByLabel('AI Model: Old Barnaby')).toBeVisible()
+  const saves = await service.requests('useSettingsSaveSettings')
+  expect(saves.map(({ input }) => input)).toEqual([
+    { settings: { showDeprecatedModels: false } },
+    { settings: { storyAiVersionName: 'barnaby' } },
+  ])
+})
