@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import type { View as NativeView } from 'react-native'
+import { useDeferredValue, useRef, useState } from 'react'
+import { View as NativeView } from 'react-native'
 
 import { Center, Column, Heading, keyStop, Row, styled, Text, useWindowDimensions, View } from '../../../kit'
 import type { Region } from '../../engine'
@@ -44,6 +44,10 @@ export function WorldMapVisualization({
   const current = ofRealm.find(({ name }) => name === currentRegionName)
   const rows = realmGrid(ofRealm, current)
   const [northwest] = rows[0]
+  // A large map shows at once where the party is, and what lies out of sight a moment later.
+  const isComplete = useDeferredValue(true, false)
+  const { x: middleX, y: middleY } = current ?? { x: 0, y: 0 }
+  const isInSight = ({ x, y }: Cell) => Math.max(Math.abs(x - middleX), Math.abs(y - middleY)) <= IN_SIGHT
 
   function hover(region: Region, event: object) {
     const place = placeWithin(map.current, event)
@@ -67,23 +71,27 @@ export function WorldMapVisualization({
         {currentRealmName} World Map
       </Heading>
       <CentredScroll
-        x={((current?.x ?? 0) - northwest.x + 0.5) * CELL}
-        y={(northwest.y - (current?.y ?? 0) + 0.5) * CELL}
+        x={(middleX - northwest.x + 0.5) * CELL}
+        y={(northwest.y - middleY + 0.5) * CELL}
         maxHeight={window.height * 0.9 - 190}
       >
         <Column>
           {rows.map((cells) => (
             <Row key={cells[0].y}>
-              {cells.map((cell) => (
-                <RegionCell
-                  key={cell.x}
-                  cell={cell}
-                  kind={kindOf(cell, current)}
-                  onHover={hover}
-                  onLeave={() => setHovered(undefined)}
-                  onPress={onTravelSelect && choose}
-                />
-              ))}
+              {cells.map((cell) =>
+                isComplete || isInSight(cell) ? (
+                  <RegionCell
+                    key={cell.x}
+                    cell={cell}
+                    kind={kindOf(cell, current)}
+                    onHover={hover}
+                    onLeave={() => setHovered(undefined)}
+                    onPress={onTravelSelect && choose}
+                  />
+                ) : (
+                  <NativeView key={cell.x} style={{ width: CELL, height: CELL }} />
+                ),
+              )}
             </Row>
           ))}
         </Column>
@@ -115,6 +123,8 @@ export function WorldMapVisualization({
 
 /** The kit's size `$12`. */
 const CELL = 96
+/** Cells to each side of the party's. */
+const IN_SIGHT = 6
 /** With a region's usual few sentences. */
 const TOOLTIP_HEIGHT = 200
 
