@@ -46,7 +46,9 @@ async function openViewer(record: ContextRecord, answers = {}) {
   return renderPlayedStory(<Viewer />, {
     answers: {
       GetAiVersions: () => offered(version('barnaby')),
-      recentMemories: () => ({ recentMemories: [{ actionIds: ['3'], text: 'The bell rang five times.' }] }),
+      recentMemories: () => ({
+        recentMemories: [{ actionIds: ['3'], text: 'The bell rang five times.' }, null],
+      }),
       ...answers,
     },
   })
@@ -60,6 +62,14 @@ async function openMemories(answers = {}) {
   await press('Adventure & Memories')
   await press('Explore Memories')
   return app
+}
+
+const editor = () => screen.getByLabelText('Edit memory input')
+
+async function saveMemory(text: string) {
+  await press('Edit Memory')
+  fireEvent.changeText(editor(), text)
+  await press('Save Memory')
 }
 
 test('the bar tells what took up the context, and the details what was left out of it', async () => {
@@ -163,11 +173,8 @@ test('without an answer the memories say why, and leave', async () => {
 test('a memory that was not saved stays in the editor, and Cancel goes back to the last saved text', async () => {
   const { answer, sent, toast } = await openMemories({ EditMemory: undefined })
   await press('4 Tokens')
-  const field = () => screen.getByLabelText('Edit memory input')
 
-  await press('Edit Memory')
-  fireEvent.changeText(field(), 'You found the key.')
-  await press('Save Memory')
+  await saveMemory('You found the key.')
   await answer('EditMemory', { editMemory: { success: true, message: '' } })
   expect(toast()?.title).toBe('Memory saved')
   expect(sent('EditMemory')).toEqual([
@@ -177,12 +184,10 @@ test('a memory that was not saved stays in the editor, and Cancel goes back to t
     memories: [{ text: 'You found the key.' }, {}, {}],
   })
 
-  await press('Edit Memory')
-  fireEvent.changeText(field(), 'You ate the key.')
-  await press('Save Memory')
+  await saveMemory('You ate the key.')
   await answer('EditMemory', { editMemory: { success: false, message: 'No' } })
   expect(toast()?.title).toBe('Error saving memory')
-  expect(field().props.defaultValue).toBe('You ate the key.')
+  expect(editor().props.defaultValue).toBe('You ate the key.')
   await press('Cancel')
   expect(screen.getAllByText('You found the key.').length).toBeGreaterThan(0)
   expect(screen.queryByText('You ate the key.')).toBeNull()
@@ -195,16 +200,14 @@ test.each([
   const { answer, toast } = await openMemories({ EditMemory: undefined })
   const refuse = () => answer('EditMemory', { editMemory: { success: false, message: 'No' } })
   await press('4 Tokens')
-  await press('Edit Memory')
-  fireEvent.changeText(screen.getByLabelText('Edit memory input'), 'You ate the key.')
-  await press('Save Memory')
+  await saveMemory('You ate the key.')
   fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
   await wait(1000)
   if (!isOpenAgain) await refuse()
   await press('4 Tokens')
   if (isOpenAgain) await refuse()
   expect(toast()?.title).toBe('Error saving memory')
-  expect(screen.getByLabelText('Edit memory input').props.defaultValue).toBe('You ate the key.')
+  expect(editor().props.defaultValue).toBe('You ate the key.')
 
   await press('Cancel')
   expect(screen.queryByText('You ate the key.')).toBeNull()
@@ -216,9 +219,7 @@ test('an edited memory reads as it was saved, also while the service is asked ag
     .mockResolvedValueOnce({ recentMemories: [{ actionIds: ['1'], text: 'You lost the key.' }] } as never)
   await openMemories({ recentMemories, EditMemory: () => ({ editMemory: { success: true, message: '' } }) })
   await press('4 Tokens')
-  await press('Edit Memory')
-  fireEvent.changeText(screen.getByLabelText('Edit memory input'), 'You found the key.')
-  await press('Save Memory')
+  await saveMemory('You found the key.')
   fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
   await wait(1000)
   expect(recentMemories).toHaveBeenCalledTimes(2)
@@ -231,7 +232,7 @@ test('a memory that is opened while another one leaves shows its own text', asyn
   fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
   await press('5 Tokens')
   await press('Edit Memory')
-  expect(screen.getByLabelText('Edit memory input').props.defaultValue).toMatch('It rained')
+  expect(editor().props.defaultValue).toMatch('It rained')
 })
 
 test('a deleted memory is gone from the list, the device and the count', async () => {
