@@ -2,13 +2,16 @@ import type { Page } from '@playwright/test'
 
 import { expect, test } from './journey'
 
-/** A finger goes down on a place of the window, moves up or down from there, and lifts. */
-async function drag(page: Page, x: number, y: number, distance: number) {
+/** A finger goes down on a place of the window, moves down from there, up or sideways, and lifts. */
+async function drag(page: Page, x: number, y: number, down: number, right = 0) {
   const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove', moved: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: y + moved }] })
+  const touch = (type: 'touchStart' | 'touchMove', part: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: x + right * part, y: y + down * part }],
+    })
   await touch('touchStart', 0)
-  for (let part = 1; part <= 8; part++) await touch('touchMove', (distance * part) / 8)
+  for (let step = 1; step <= 8; step++) await touch('touchMove', step / 8)
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
@@ -47,4 +50,49 @@ test('the settings of a story scroll under a finger, and go down with it', async
   await expect(page.getByRole('button', { name: 'Story Generator' })).toBeVisible()
   await drag(page, 30, 300, 300)
   await expect(gameplay).toBeHidden()
+})
+
+test('a finger sets a slider sideways or by a tap, and scrolls past it otherwise', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(page, 'tobias')
+  await page.goto('/trial/adventure/kX3vLw9QaT')
+  await page.getByRole('button', { name: 'Settings' }).tap()
+  await page.getByRole('tab', { name: 'Gameplay' }).tap()
+  await page.getByRole('button', { name: 'Model Settings' }).tap()
+  await page.getByRole('button', { name: 'Got it' }).tap()
+  const thumb = page.getByRole('slider', { name: 'Response Length' })
+  const value = async () => Number(await thumb.getAttribute('aria-valuenow'))
+  const place = async () => {
+    const { x, y, width, height } = (await thumb.boundingBox())!
+    return { x: x + width / 2, y: y + height / 2 }
+  }
+
+  const before = { ...(await place()), value: await value() }
+  await drag(page, before.x + 60, before.y, -200)
+  await expect.poll(async () => (await place()).y).toBeLessThan(before.y - 100)
+  expect(await value()).toBe(before.value)
+
+  const { x, y } = await place()
+  await page.touchscreen.tap(x + 60, y)
+  await expect.poll(async () => (await place()).x).toBeCloseTo(x + 60, -1)
+  await drag(page, x + 60, y, 0, 80)
+  await expect.poll(async () => (await place()).x).toBeCloseTo(x + 140, -1)
+  const slid = await value()
+  await page.keyboard.press('ArrowLeft')
+  await expect.poll(value).toBe(slid - 1)
+})
+
+test('the settings go down by their handle while a text has the focus', async ({ page, signIn }) => {
+  await signIn(page, 'tobias')
+  await page.goto('/trial/adventure/kX3vLw9QaT')
+  const settings = page.getByRole('tabpanel', { name: 'Settings' })
+  await page.getByRole('button', { name: 'Settings' }).tap()
+  await page.getByRole('button', { name: 'Add Plot Component' }).tap()
+  await page.getByRole('button', { name: 'Add Plot Essentials' }).tap()
+  await settings.getByRole('textbox').tap()
+  await expect(settings.getByRole('textbox')).toBeFocused()
+  await drag(page, 195, 70, 400)
+  await expect(settings).toBeHidden()
 })

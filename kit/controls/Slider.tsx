@@ -1,13 +1,14 @@
 import { Slider as BaseSlider } from '@tamagui/slider'
-import { memo, useState } from 'react'
-import type { AccessibilityActionEvent } from 'react-native'
-import { Theme, View, XStack, YStack } from 'tamagui'
+import { memo, useRef, useState } from 'react'
+import { View as PlainView, type AccessibilityActionEvent } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { Theme, useEvent, View, XStack, YStack, type TamaguiElement } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Input } from '../input/Input'
 import { hint } from '../accessibility/hint'
 import { inBrowser } from '../platform'
-import { canReset, steppedValue, typedValue, valueBoxWidth } from './sliderValue'
+import { canReset, steppedValue, typedValue, valueAt, valueBoxWidth } from './sliderValue'
 
 export interface SliderProps {
   /** A list of one number, as are all values of a slider. */
@@ -28,6 +29,11 @@ export interface SliderProps {
   accessibilityLabel?: string
   accessibilityHint?: string
 }
+
+const thumbSize = 24
+
+/** What a finger may stray before it means something else. */
+const slack = 10
 
 export const Slider = memo(function Slider({
   defaultValue,
@@ -63,6 +69,28 @@ export const Slider = memo(function Slider({
     },
   }
 
+  const thumb = useRef<TamaguiElement>(null)
+  const [width, setWidth] = useState(0)
+
+  const slideTo = useEvent((x: number) => {
+    const next = valueAt((x - thumbSize / 2) / (width - thumbSize), step, min, max)
+    if (next !== current[0]) change([next])
+    // The arrow keys go on from there.
+    if (inBrowser) thumb.current?.focus()
+  })
+
+  // The base slider would take every touch, also one that scrolls the page.
+  const slide = Gesture.Pan()
+    .runOnJS(true)
+    .activeOffsetX([-slack, slack])
+    .failOffsetY([-slack, slack])
+    .onStart(({ x }) => slideTo(x))
+    .onUpdate(({ x }) => slideTo(x))
+  const tap = Gesture.Tap()
+    .runOnJS(true)
+    .maxDistance(slack)
+    .onEnd(({ x }, isDone) => isDone && slideTo(x))
+
   const isResettable = resetButton && canReset(current[0], defaultValue[0], overrideReset)
 
   return (
@@ -83,37 +111,46 @@ export const Slider = memo(function Slider({
           )}
         </XStack>
       )}
-      <BaseSlider size="$4" min={min} max={max} step={step} value={current} onValueChange={change}>
-        <BaseSlider.Track height="$0.5" backgroundColor="$blackA6">
-          {activeTrack && (
-            <BaseSlider.TrackActive backgroundColor={showRangeWarning ? '$redL1' : '$primary'} />
-          )}
-        </BaseSlider.Track>
-        <Theme name="core9">
-          <BaseSlider.Thumb
-            unstyled
-            index={0}
-            position="absolute"
-            size={24}
-            borderRadius={pointUp || pointDown ? '$0.5' : '$10'}
-            borderWidth={0}
-            backgroundColor="$core9"
-            elevate
-            shadowColor="rgba(0,0,0,0.8)"
-            shadowOffset={{ width: 0, height: 4 }}
-            shadowRadius={10}
-            aria-label={accessibilityLabel}
-            {...hint(accessibilityHint)}
-            {...(!inBrowser && readerActions)}
-          >
-            {pointUp && <ThumbPoint top={-8.5} />}
-            {pointDown && <ThumbPoint bottom={-8.5} />}
-          </BaseSlider.Thumb>
-        </Theme>
-      </BaseSlider>
+      {/* As high as the thumb, without taking more room than the track. */}
+      <View paddingVertical={thumbSize / 2} marginVertical={-thumbSize / 2}>
+        <BaseSlider size="$4" min={min} max={max} step={step} value={current} onValueChange={change}>
+          <BaseSlider.Track height="$0.5" backgroundColor="$blackA6">
+            {activeTrack && (
+              <BaseSlider.TrackActive backgroundColor={showRangeWarning ? '$redL1' : '$primary'} />
+            )}
+          </BaseSlider.Track>
+          <Theme name="core9">
+            <BaseSlider.Thumb
+              ref={thumb}
+              unstyled
+              index={0}
+              position="absolute"
+              size={thumbSize}
+              borderRadius={pointUp || pointDown ? '$0.5' : '$10'}
+              borderWidth={0}
+              backgroundColor="$core9"
+              elevate
+              shadowColor="rgba(0,0,0,0.8)"
+              shadowOffset={{ width: 0, height: 4 }}
+              shadowRadius={10}
+              aria-label={accessibilityLabel}
+              {...hint(accessibilityHint)}
+              {...(!inBrowser && readerActions)}
+            >
+              {pointUp && <ThumbPoint top={-8.5} />}
+              {pointDown && <ThumbPoint bottom={-8.5} />}
+            </BaseSlider.Thumb>
+          </Theme>
+        </BaseSlider>
+        <GestureDetector gesture={Gesture.Race(slide, tap)} touchAction="pan-y">
+          <PlainView style={overAll} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} />
+        </GestureDetector>
+      </View>
     </YStack>
   )
 })
+
+const overAll = { position: 'absolute', inset: 0 } as const
 
 function ThumbPoint(edge: { top: number } | { bottom: number }) {
   return (

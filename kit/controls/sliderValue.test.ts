@@ -1,4 +1,4 @@
-import { canReset, typedValue, valueBoxWidth } from './sliderValue'
+import { canReset, typedValue, valueAt, valueBoxWidth } from './sliderValue'
 
 test.each([
   ['letters', 25],
@@ -11,6 +11,15 @@ test.each([
   ['', 25],
 ])('%j typed into a range of 25 to 100 gives %d', (text, value) => {
   expect(typedValue(text, 25, 100)).toBe(value)
+})
+
+test.each([
+  [-0.2, 0.1],
+  [0.5, 1],
+  [0.47, 0.9],
+  [1.3, 1.9],
+])('a finger at %d of the track gives %d', (place, value) => {
+  expect(valueAt(place, 0.1, 0.1, 1.9)).toBe(value)
 })
 
 test.each([

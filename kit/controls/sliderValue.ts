@@ -16,6 +16,12 @@ export function typedValue(text: string, min: number, max: number) {
 export const steppedValue = (value: number, step: number, min: number, max: number) =>
   withinRange(Number((value + step).toFixed(6)), min, max)
 
+/** The value under a finger: `place` goes from 0 to 1 along the track. */
+export function valueAt(place: number, step: number, min: number, max: number) {
+  const steps = Math.round((withinRange(place, 0, 1) * (max - min)) / step)
+  return steppedValue(min, steps * step, min, max)
+}
+
 export const valueBoxWidth = (value: number | undefined) =>
   8 * (value === undefined ? 1 : `${value}`.length) + 26
 
