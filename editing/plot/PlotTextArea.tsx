@@ -19,10 +19,12 @@ export function PlotTextArea({ text, setText, disabled, ...area }: PlotTextAreaP
   // A phone reports no blur of a field that is taken away.
   useEffect(() => () => changeDraggingState(true), [changeDraggingState])
 
+  const keepKeyboard = (isKept: boolean) => gameDisplayState.setState({ avoidTextInputAutoFocus: isKept })
+
   /** A finger that scrolls or marks the text must not drag the sheet, nor the story take the keyboard. */
   function hold(isHeld: boolean) {
     changeDraggingState(!isHeld)
-    gameDisplayState.setState({ avoidTextInputAutoFocus: isHeld })
+    keepKeyboard(isHeld)
   }
 
   return (
@@ -32,7 +34,8 @@ export function PlotTextArea({ text, setText, disabled, ...area }: PlotTextAreaP
       maxLength={100_000}
       disabled={disabled}
       opacity={disabled ? 0.5 : 1}
-      onFocus={() => hold(true)}
+      // With the touch over, the sheet can be dragged again.
+      onFocus={() => keepKeyboard(true)}
       onTouchStart={() => hold(true)}
       onTouchEnd={() => hold(false)}
       // The page around it scrolls instead.
