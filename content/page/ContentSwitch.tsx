@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client'
 
 import type { ContentSwitchSearchableFragment } from '../../foundation/graphql/operations'
-import { chosen, formatNumber, PillSwitch, useMedia } from '../../kit'
+import { formatNumber, PillSwitch, useMedia } from '../../kit'
 
 /** What the page of a story shows below its head. */
 export type ContentCategory = 'details' | 'comments' | 'adventures'
@@ -17,7 +17,6 @@ export function ContentSwitch({ content, value, setValue }: ContentSwitchProps) 
   const { tablet } = useMedia()
   const pill = (category: ContentCategory) => ({
     isActive: value === category,
-    ...chosen(value === category),
     onPress: () => setValue(category),
     pointerEvents: 'auto' as const,
     ...(tablet && { theme: 'coreA1' as const }),

@@ -76,6 +76,9 @@ export function SearchPillSwitches({ isCurrentUser, value, setValue }: SearchPil
             pillIcon={look.icon}
             isActive={isActive}
             aria-label={isActive ? `${pill.label} selected` : pill.label}
+            // The label says it already.
+            aria-pressed={undefined}
+            aria-selected={undefined}
             onPress={() => {
               setValue?.(pill.value)
               setFilters(pill.filters)

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { Center, chosen, ErrorMessage, Icon, Image, LoadingFlame, Text } from '../../kit'
+import { Center, ErrorMessage, Icon, Image, LoadingFlame, Text } from '../../kit'
 import { thumbnailAddress } from '../coverAddress'
 import { CoverList } from './CoverList'
 import type { CoverChoice } from './useCoverChoice'
@@ -63,7 +63,7 @@ const CoverTile = memo(function CoverTile({ id, label, height, isSelected, selec
     <Pressable
       role="radio"
       aria-label={label}
-      {...chosen(isSelected)}
+      aria-checked={isSelected}
       onPress={() => select(id)}
       style={styles.cell}
     >

@@ -1,5 +1,5 @@
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { chosen, PillSwitch, Separator } from '../../kit'
+import { PillSwitch, Separator } from '../../kit'
 import { coverCategories, displayWords } from '../shownCovers'
 
 export interface CategoryProps {
@@ -12,7 +12,6 @@ export function ImageCategoryPillSwitch({ selectedCategory, setSelectedCategory 
   const { sendUserEvent } = useEvents()
   const pill = (category: string) => ({
     isActive: category === selectedCategory,
-    ...chosen(category === selectedCategory),
     onPress: () => setSelectedCategory(category),
   })
 

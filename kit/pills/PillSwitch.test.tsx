@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
+import { Keyboard, ScrollView } from 'react-native'
 
 import { renderWithKit } from '../testing/renderWithKit'
 import { PillSwitch } from './PillSwitch'
@@ -36,4 +36,13 @@ test('a pill that is half out of sight comes into it when it is pressed', () => 
   expect(scrollTo).not.toHaveBeenCalled()
   fireEvent.press(screen.getByLabelText('Trash'))
   expect(scrollTo).toHaveBeenCalledWith({ x: 300 + 140 + 24 - 390 })
+})
+
+test('the first press chooses a pill, also while somebody types, and closes the keyboard', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss')
+  renderWithKit(<Tabs />)
+  expect(screen.UNSAFE_getByType(ScrollView).props.keyboardShouldPersistTaps).toBe('handled')
+  fireEvent.press(screen.getByLabelText('Trash'))
+  expect(screen.getByRole('button', { name: 'Trash', selected: true })).toBeOnTheScreen()
+  expect(dismiss).toHaveBeenCalled()
 })

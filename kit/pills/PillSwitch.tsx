@@ -1,8 +1,9 @@
 import { createContext, useContext, useEffect, useRef, type ReactNode, type Ref } from 'react'
-import type { LayoutRectangle, ScrollView as PlatformScrollView } from 'react-native'
+import { Keyboard, type LayoutRectangle, type ScrollView as PlatformScrollView } from 'react-native'
 import { ScrollView, useEvent, withStaticProperties } from 'tamagui'
 import type { TamaguiElement, ThemeName } from 'tamagui'
 
+import { chosen } from '../accessibility/chosen'
 import { Button, type ButtonProps } from '../button/Button'
 import { Box } from '../layout/Box'
 import { Row } from '../layout/stacks'
@@ -40,6 +41,8 @@ function PillLine({ children }: { children: ReactNode }) {
     <ScrollView
       ref={line}
       horizontal
+      // Otherwise the first press only closes the keyboard.
+      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => (view.current.offset = nativeEvent.contentOffset.x)}
       onLayout={({ nativeEvent }) => {
@@ -64,6 +67,7 @@ interface PillProps extends Omit<ButtonProps, 'theme' | 'children'> {
   value?: string | number
   theme?: ThemeName
   activeTheme?: ThemeName
+  /** Of a pill that is one of several to choose from. */
   isActive?: boolean
   pillIcon?: string
   ref?: Ref<TamaguiElement>
@@ -74,8 +78,9 @@ function Pill({
   value,
   theme = 'core1',
   activeTheme = 'core9',
-  isActive = false,
+  isActive,
   pillIcon,
+  onPress,
   ...button
 }: PillProps) {
   const reveal = useContext(Reveal)
@@ -90,7 +95,12 @@ function Pill({
         place.current = nativeEvent.layout
         if (isActive) reveal(place.current)
       }}
+      {...(isActive !== undefined && chosen(isActive))}
       {...button}
+      onPress={(event) => {
+        Keyboard.dismiss()
+        onPress?.(event)
+      }}
       borderRadius="$64"
       theme={isActive ? activeTheme : theme}
       height="$4"

@@ -30,12 +30,7 @@ export function EditStoryCardHeader({
   const isSpeedCreate = settings?.storyCardsSpeedCreateMode === true
 
   const pill = (tab: EditorTab, label: string) => (
-    <PillSwitch.Pill
-      label={label}
-      isActive={activeTab === tab}
-      aria-pressed={activeTab === tab}
-      onPress={() => setActiveTab(tab)}
-    />
+    <PillSwitch.Pill label={label} isActive={activeTab === tab} onPress={() => setActiveTab(tab)} />
   )
   return (
     <Column

@@ -1,4 +1,4 @@
-import { Box, chosen, PillSwitch } from '../../../kit'
+import { Box, PillSwitch } from '../../../kit'
 
 export interface SheetTabsProps<Tab extends string> {
   tabs: readonly { tab: Tab; label: string; icon?: string }[]
@@ -20,7 +20,6 @@ export function SheetTabs<Tab extends string>({ tabs, active, onChange }: SheetT
           pillIcon={icon}
           theme="coreA1"
           isActive={tab === active}
-          {...chosen(tab === active)}
           onPress={() => onChange(tab)}
         />
       ))}
