@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 
@@ -8,6 +8,7 @@ import { useEditorPage, type CodeEditorProps } from './useEditorPage'
 /** A code editor that fills its container: a web page of its own, in a web view. */
 export function CodeEditor(props: CodeEditorProps) {
   const webView = useRef<WebView>(null)
+  const [restarts, setRestarts] = useState(0)
   const { page, hear } = useEditorPage(props, (order) => {
     // Line breaks that JSON leaves as they are would end a script's text.
     const text = JSON.stringify(order).replace(
@@ -17,13 +18,19 @@ export function CodeEditor(props: CodeEditorProps) {
     webView.current?.injectJavaScript(`obey(${text}); true`)
   })
 
+  /** The system ends the pages of an app in the background when it runs out of memory. */
+  const restart = () => setRestarts((count) => count + 1)
+
   if (!page) return <Waiting />
   return (
     <WebView
+      key={restarts}
       ref={webView}
       source={{ html: page }}
       originWhitelist={['about:blank']}
       onMessage={({ nativeEvent }) => hear(JSON.parse(nativeEvent.data))}
+      onContentProcessDidTerminate={restart}
+      onRenderProcessGone={restart}
       hideKeyboardAccessoryView
       nestedScrollEnabled
       style={styles.page}
