@@ -18,7 +18,7 @@ export function focusNext(target: { focus: () => void } | null) {
   target.focus()
 }
 
-/** Gives the focus back to whatever had it before a dialog opened, or on to what was chosen there. */
+/** Gives the focus back to whatever had it before an overlay opened, or on to what was chosen there. */
 export function useFocusReturn(isOpen: boolean) {
   const host = useRef<Element>(null)
   const opening = useRef(0)
