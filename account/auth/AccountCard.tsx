@@ -28,7 +28,7 @@ export function AccountCard({ size = '$mobile', footer, children, ...card }: Acc
       <KeyboardAvoidingView behavior="position">
         <Center minHeight={height / 1.3}>
           <Box alignSelf="stretch" borderRadius="$2" overflow="hidden" backgroundColor="$core1" {...card}>
-            <AccountBackground blurred opacity={0.5} />
+            <AccountBackground blurred opacity={0.2} />
             <Column padding="$4" gap="$3">
               {children}
             </Column>

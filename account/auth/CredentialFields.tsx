@@ -1,8 +1,9 @@
 import type { ComponentProps } from 'react'
 
-import { Column, Input } from '../../kit'
+import { Column } from '../../kit'
+import { AccountInput } from './AccountInput'
 
-type FieldProps = ComponentProps<typeof Input>
+type FieldProps = ComponentProps<typeof AccountInput>
 
 interface CredentialFieldsProps {
   emailField: FieldProps
@@ -13,7 +14,7 @@ interface CredentialFieldsProps {
 export function CredentialFields({ emailField, passwordField }: CredentialFieldsProps) {
   return (
     <Column>
-      <Input
+      <AccountInput
         kind="email"
         placeholder="EMAIL"
         aria-label="Email"
@@ -21,7 +22,7 @@ export function CredentialFields({ emailField, passwordField }: CredentialFields
         borderBottomRightRadius={0}
         {...emailField}
       />
-      <Input
+      <AccountInput
         placeholder="PASSWORD"
         aria-label="Password"
         borderTopLeftRadius={0}

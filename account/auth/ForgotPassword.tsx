@@ -5,9 +5,10 @@ import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { failureText, isUnanswered } from '../../foundation/identity/identityService'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { BusyButton, Button, FormMessage, Heading, Input, noMessage, Row, Text, useMedia } from '../../kit'
+import { BusyButton, Button, FormMessage, Heading, noMessage, Row, Text, useMedia } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
 import { AccountCard } from './AccountCard'
+import { AccountInput } from './AccountInput'
 
 /** Has a link mailed that leads to a new password. */
 export function ForgotPassword() {
@@ -56,7 +57,7 @@ export function ForgotPassword() {
       )}
       <Heading large>Forgot Password</Heading>
       <Text>{"Enter your email and we'll send you a link to reset your password."}</Text>
-      <Input
+      <AccountInput
         kind="email"
         placeholder="EMAIL"
         aria-label="Email"

@@ -52,7 +52,7 @@ export function ThirdPartyOptions({ signIn }: ThirdPartyOptionsProps) {
       )}
       <Row alignItems="center" gap="$2">
         <Separator borderColor="$coreA1" />
-        <Text small color="$coreA6" margin={0}>
+        <Text small color="$coreA8" margin={0}>
           OR
         </Text>
         <Separator borderColor="$coreA1" />

@@ -3,7 +3,8 @@ import { useState } from 'react'
 
 import { failureText } from '../../foundation/identity/identityService'
 import { redirectTarget } from '../../foundation/paths/redirectTarget'
-import { BusyButton, ErrorMessage, FormMessage, Heading, hint, Input, useFieldOrder } from '../../kit'
+import { BusyButton, ErrorMessage, FormMessage, Heading, hint, useFieldOrder } from '../../kit'
+import { AccountInput } from '../auth/AccountInput'
 import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
 import { errandOf, redeemCode } from './mailCodes'
 import { failedOutcome, useMailCode, useNextStep, type Outcome } from './useMailCode'
@@ -45,7 +46,7 @@ export function PasswordResetSuccess({ code, continueUrl }: MailLink) {
   return (
     <>
       <Heading small>Enter your new password</Heading>
-      <Input
+      <AccountInput
         {...firstField}
         kind="newPassword"
         value={password}
@@ -54,7 +55,7 @@ export function PasswordResetSuccess({ code, continueUrl }: MailLink) {
         aria-label="New Password"
         {...hint('Input New Password')}
       />
-      <Input
+      <AccountInput
         {...secondField}
         kind="newPassword"
         value={repeated}
