@@ -53,7 +53,7 @@ export function SettingsRow({
       </Row>
       <Row alignItems="center" gap="$1.5" flexShrink={1}>
         {labelRight ? (
-          <Text color="$coreA6" numberOfLines={1} flexShrink={1}>
+          <Text color="$coreA8" numberOfLines={1} flexShrink={1}>
             {labelRight}
           </Text>
         ) : null}

@@ -86,7 +86,7 @@ export function CharacterPage({
             onPress={onAdvanceClass}
           />
         ) : (
-          <Line color="$coreA6">(Next Advancement at Level {nextClassAdvancement})</Line>
+          <Line color="$coreA8">(Next Advancement at Level {nextClassAdvancement})</Line>
         )}
         <Subheading>Class Bonuses</Subheading>
         <Line>{classBonuses(ownClass)}</Line>

@@ -23,7 +23,7 @@ export function HelpModal({ state, setState }: HelpModalProps) {
       maxWidth={880}
       gap="$3"
     >
-      <Line color="$coreA6" aria-label={version}>
+      <Line color="$coreA8" aria-label={version}>
         {version}
       </Line>
       {commandsFor({ isDeveloper: Boolean(user?.isDeveloper) }).map(({ command, description }) => (

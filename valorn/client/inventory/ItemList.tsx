@@ -55,7 +55,7 @@ export function ItemList({ gameState, worldState, inventory, search, setSearch, 
       </Row>
 
       {listed.length === 0 ? (
-        <Text textAlign="center" color="$coreA6" paddingVertical="$5">
+        <Text textAlign="center" color="$coreA8" paddingVertical="$5">
           No items found
         </Text>
       ) : (

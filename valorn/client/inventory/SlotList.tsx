@@ -44,7 +44,7 @@ export function SlotList({ gameState, worldState, inventory, unequip, showCandid
             const button = buttonOf(row)
             return (
               <Row key={row.label} minHeight="$5" gap="$1" alignItems="center">
-                <Text flex={1} numberOfLines={1} color={row.itemName ? '$core9' : '$coreA6'}>
+                <Text flex={1} numberOfLines={1} color={row.itemName ? '$core9' : '$coreA8'}>
                   {capitalizeWords(row.label)}: {capitalizeWords(row.itemName ?? 'Empty')}
                 </Text>
                 {button && <BusyButton theme="coreA1" height="$4" {...button} />}

@@ -53,11 +53,11 @@ function LocationEntry({ location }: { location: Location }) {
   return (
     <Entry name={name}>
       {x !== undefined && y !== undefined && (
-        <Line color="$coreA6">
+        <Line color="$coreA8">
           Coordinates: ({x}, {y})
         </Line>
       )}
-      {!isVisited && <Line color="$coreA6">Not Visited</Line>}
+      {!isVisited && <Line color="$coreA8">Not Visited</Line>}
       {isVisited && Boolean(basicInfo) && <Line color="$coreA8">{basicInfo}</Line>}
       {isVisited && areas && visitedAreas && (
         <Column>

@@ -13,7 +13,7 @@ export function CharacterInfo({ gameState, localPlayerName }: CharacterInfoProps
   return (
     <Column gap="$0.5" padding="$3" borderRadius="$2" backgroundColor="$coreA05">
       {statusLines(gameState, localPlayerName).map(([label, value]) => (
-        <Text key={label} userSelect="text" pointerEvents="auto" color="$coreA6" lineHeight="$3" margin={0}>
+        <Text key={label} userSelect="text" pointerEvents="auto" color="$coreA8" lineHeight="$3" margin={0}>
           {label}
           <Text userSelect="text" color="$core9" lineHeight="$3" margin={0}>
             {value}
