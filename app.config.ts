@@ -75,7 +75,7 @@ const config: ExpoConfig = {
       'expo-audio',
       { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false },
     ],
-    'expo-notifications',
+    ['expo-notifications', { icon: './assets/push-icon.png' }],
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
     ...(googleScheme
       ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]

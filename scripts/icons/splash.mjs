@@ -203,7 +203,7 @@ const centred = (side, share, [x, y], drawing) =>
 const emblem = `<path d="${ripple}" fill="${GOLD}"/>
   <ellipse cx="8.1" cy="20.5" rx="11.6" ry="4.4" fill="none" stroke="${GOLD}" stroke-width=".5" opacity=".4"/>
   ${quill({ nib: NIB, unit: 24 })}`
-const plainMark = `<path d="${leftVane}${rightVane}${ripple}" fill="${GOLD}"/>`
+const plainMark = (colour) => `<path d="${leftVane}${rightVane}${ripple}" fill="${colour}"/>`
 
 // A window less than 700 wide shows the first picture, any other the second. Both fill it, so their edges
 // are cut off, and at first they are enlarged by a quarter. The loading bar lies in the calm water.
@@ -232,4 +232,9 @@ await save(
   'assets/icon.png',
 )
 await save(render(1024, 1024, centred(1024, 0.44, [9.8, 12.8], emblem)).png(), 'assets/adaptive-icon.png')
-await save(render(96, 96, ground(20) + centred(96, 0.84, [11.6, 12], plainMark)).png(), 'assets/favicon.png')
+await save(
+  render(96, 96, ground(20) + centred(96, 0.84, [11.6, 12], plainMark(GOLD))).png(),
+  'assets/favicon.png',
+)
+// Android draws a message's icon in one colour, wherever the picture isn't clear.
+await save(render(96, 96, centred(96, 0.9, [11.6, 12], plainMark('#fff'))).png(), 'assets/push-icon.png')
