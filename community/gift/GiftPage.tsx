@@ -68,7 +68,7 @@ export function GiftBack({ onPress }: { onPress: () => void }) {
 }
 
 export const GiftTitle = ({ children }: { children: string }) => (
-  <Text fontSize={24} lineHeight={32} textAlign="center" role="heading">
+  <Text fontSize={24} lineHeight={32} textAlign="center" role="heading" aria-level={1}>
     {children}
   </Text>
 )

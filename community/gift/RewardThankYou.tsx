@@ -52,7 +52,7 @@ function Thanks({ maxWidth, buttonWidth, children }: ThanksProps) {
       paddingTop="$8"
       paddingBottom="$6"
     >
-      <Text fontSize={28} lineHeight={36} color="#fff" role="heading">
+      <Text fontSize={28} lineHeight={36} color="#fff" role="heading" aria-level={1}>
         {RewardsManager.thankYouText}
       </Text>
       <Column

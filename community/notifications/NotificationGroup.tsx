@@ -6,7 +6,7 @@ import { Column, Text } from '../../kit'
 export function NotificationGroup({ title, children }: { title: string; children: ReactNode }) {
   return (
     <Column gap="$2">
-      <Text label role="heading">
+      <Text label role="heading" aria-level={2}>
         {title}
       </Text>
       <Column gap={1} borderRadius="$2" overflow="hidden">

@@ -92,7 +92,15 @@ export function Select({
       <Icon name="chevron_down" fontSize="$3" />
     </Trigger>
   )
-  const list = { items, rowHeight, listLabel, current, pick, isOpen, close }
+  const list = {
+    items,
+    rowHeight,
+    listLabel: listLabel ?? (accessibilityLabel && `${accessibilityLabel} options`),
+    current,
+    pick,
+    isOpen,
+    close,
+  }
 
   return (
     <View width="100%" height={face ? 'auto' : '$5'}>

@@ -25,7 +25,7 @@ export function ContextSummary({ record, setOpen, turn }: ContextSummaryProps) {
       <Row alignItems="center" justifyContent="space-between">
         <Row alignItems="center" gap="$1">
           <Icon name="search" large />
-          <Text large role="heading" margin={0}>
+          <Text large role="heading" aria-level={2} margin={0}>
             View Context
           </Text>
         </Row>
