@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { Input, TextArea, useEvent } from '../../../kit'
+import { GrowingTextArea, Input, useEvent } from '../../../kit'
 import type { GetProps } from '../../../kit'
 
 /** How long after the last key the owner gets the text. */
@@ -29,7 +29,7 @@ export function FastTextInput({
   onChangeText,
   multiline = false,
   numberOfLines = multiline ? 3 : 1,
-  minHeight = multiline ? '$20' : undefined,
+  minHeight = multiline ? Math.max(160, numberOfLines * 24 + 24) : undefined,
   ...input
 }: FastTextInputProps) {
   const [text, setText] = useState(value)
@@ -67,15 +67,14 @@ export function FastTextInput({
     unsent.current = { text: next, timer: setTimeout(handOver, PAUSE) }
   }
 
-  const Field = multiline ? TextArea : Input
+  const Field = multiline ? GrowingTextArea : Input
   return (
     <Field
       {...input}
       value={text}
       onChangeText={type}
-      numberOfLines={numberOfLines}
       minHeight={minHeight}
-      {...(multiline && { height: numberOfLines * 24 + 24, lineHeight: '$3' })}
+      {...(multiline && { lineHeight: '$3' })}
     />
   )
 }
