@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
-import { View, type SizeTokens, type ViewProps } from 'tamagui'
+import { getTokenValue, View, type SizeTokens, type ViewProps } from 'tamagui'
 
 import { Button } from '../button/Button'
 import { Icon } from '../icon/Icon'
@@ -17,6 +17,7 @@ export interface AvatarProps extends Omit<ViewProps, 'children' | 'onPress'> {
 export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarProps) {
   const [loaded, setLoaded] = useState('')
   const { attempt, onError } = useSecondChance()
+  const iconSize = Number(typeof size === 'number' ? size : getTokenValue(size as '$5', 'size')) / 2
 
   return (
     <Button
@@ -52,7 +53,7 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
             justifyContent="center"
             backgroundColor="$core2"
           >
-            <Icon name="user" color="$coreA5" />
+            <Icon name="user" color="$coreA5" fontSize={iconSize} lineHeight={iconSize} />
           </View>
         ) : null}
       </View>
