@@ -107,7 +107,7 @@ export const CommentComp = memo(function CommentComp({
           {...hint('Edit your comment and press "Enter" to post it')}
         />
       ) : (
-        <Text userSelect="text" {...growsFreely}>
+        <Text userSelect="text" pointerEvents="auto" {...growsFreely}>
           {commentText}
         </Text>
       )}

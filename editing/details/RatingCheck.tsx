@@ -101,7 +101,7 @@ export function RatingCheck({ shortId }: { shortId: string }) {
           <Field label="Explanation">
             <ExplanationText text={verdict.explanation ?? ''} />
           </Field>
-          <Text color="$coreA8" {...asLink} onPress={writeToSupport}>
+          <Text color="$coreA8" pointerEvents="auto" {...asLink} onPress={writeToSupport}>
             {'Have feedback?\u00a0'}
             <Text color="$primary">{config.SUPPORT_EMAIL}</Text>
           </Text>
@@ -111,10 +111,10 @@ export function RatingCheck({ shortId }: { shortId: string }) {
   )
 }
 
-async function writeToSupport() {
+/** Android doesn't tell beforehand whether it can. */
+function writeToSupport() {
   const address = `mailto:${config.SUPPORT_EMAIL}`
-  if (await Linking.canOpenURL(address)) await Linking.openURL(address)
-  else console.error("Can't open URL:", address)
+  Linking.openURL(address).catch(() => console.error("Can't open URL:", address))
 }
 
 /** The beginning of a long text, which opens as a whole. */
@@ -142,7 +142,9 @@ function ExplanationText({ text }: { text: string }) {
       >
         <ScrollView maxHeight={400}>
           <Modal.Content>
-            <Text userSelect="text">{text}</Text>
+            <Text userSelect="text" pointerEvents="auto">
+              {text}
+            </Text>
           </Modal.Content>
         </ScrollView>
         <Modal.Footer>

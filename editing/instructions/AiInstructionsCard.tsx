@@ -83,7 +83,7 @@ function Instructions({
         !isCreateScenario &&
         !isDeaf && (
           <>
-            <Box width={188} marginHorizontal={-8}>
+            <Box width={208} marginHorizontal={-8}>
               <InstructionsSelectDropdown
                 options={options}
                 selected={selected}

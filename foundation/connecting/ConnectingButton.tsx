@@ -14,11 +14,13 @@ export function ConnectingButton({ label, icon, onPress }: ConnectingButtonProps
       style={({ pressed }) => [styles.filled, pressed && styles.pressed]}
     >
       {icon && (
-        <Text style={styles.icon} aria-hidden>
+        <Text style={styles.icon} maxFontSizeMultiplier={1.3} aria-hidden>
           {`w_${icon}`}
         </Text>
       )}
-      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.label} maxFontSizeMultiplier={1.3}>
+        {label}
+      </Text>
     </Pressable>
   )
 }
@@ -30,7 +32,9 @@ export function Ghost({ label, onPress }: Omit<ConnectingButtonProps, 'icon'>) {
       onPress={onPress}
       style={({ pressed }) => [styles.ghost, pressed && styles.pressed]}
     >
-      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.label} maxFontSizeMultiplier={1.3}>
+        {label}
+      </Text>
     </Pressable>
   )
 }

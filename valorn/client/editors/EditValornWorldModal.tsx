@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useLastShown } from '../../../foundation/modals/useLastShown'
 import { useUser } from '../../../foundation/user/useUser'
 import {
   Box,
   Button,
+  chosen,
   Circle,
   Column,
   Field,
@@ -58,6 +60,7 @@ function Editor(opening: Opening) {
   const { user } = useUser()
   const { isMobile } = useMedia()
   const window = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
   const [isRich, setIsRich] = useState(false)
   const [isGenerating, setIsGenerating] = useState(false)
   // Held here, it is as it was left after a look at the sections.
@@ -85,7 +88,7 @@ function Editor(opening: Opening) {
       minWidth={0}
       height={window.height - MARGIN}
     >
-      <Column height={window.height - MARGIN - 2}>
+      <Column height={window.height - MARGIN - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
         <Row
           // In line with the title's field, not with its label.
           alignItems="flex-end"
@@ -202,7 +205,7 @@ function Tabs({ tabs, marked, current, open }: TabsProps) {
             {...(tab === current && { backgroundColor: '$coreA1' })}
             justifyContent="flex-start"
             aria-label={`${tab} tab`}
-            aria-pressed={tab === current}
+            {...chosen(tab === current)}
             onPress={() => open(tab)}
           >
             <Button.Icon name="file" />

@@ -61,7 +61,7 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
               <Text>Output Tokens: {countTokens(record?.result ?? '')}</Text>
               {record?.tick !== undefined && <Text>Ran at Tick: {record.tick}</Text>}
             </Column>
-            <Row gap="$1" alignItems="center" flexGrow={1} maxWidth={480}>
+            <Row gap="$1" alignItems="center" width="100%" maxWidth={480}>
               <Box flex={1}>
                 <Select
                   accessibilityLabel="Select task"

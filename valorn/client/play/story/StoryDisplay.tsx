@@ -52,7 +52,7 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
             </StoryText>
           )}
           {modifiers && (
-            <Text userSelect="text" color="$coreA6" paddingLeft="$3" lineHeight="$3">
+            <Text userSelect="text" pointerEvents="auto" color="$coreA6" paddingLeft="$3" lineHeight="$3">
               {modifiers}
             </Text>
           )}
@@ -61,14 +61,14 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
       </View>
 
       {Boolean(uiState.gameMessage) && !commandLoading && (
-        <Text userSelect="text" color="$coreA8" lineHeight="$3">
+        <Text userSelect="text" pointerEvents="auto" color="$coreA8" lineHeight="$3">
           {uiState.gameMessage.trim()}
         </Text>
       )}
       {Boolean(uiState.gameError) && (
         <Column gap="$2">
           <Text color="$redL1">Encountered an Error</Text>
-          <Text userSelect="text" lineHeight="$3">
+          <Text userSelect="text" pointerEvents="auto" lineHeight="$3">
             {uiState.gameError}
           </Text>
         </Column>
