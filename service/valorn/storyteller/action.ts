@@ -53,12 +53,13 @@ const rows: Row[] = [
   {
     kind: 'talk',
     verbs:
-      'ask say tell talk speak greet thank answer explain introduce question chat nod wave shout call promise reply whisper apologise apologize',
+      'ask say tell talk speak confess admit greet thank answer explain introduce question chat nod wave shout call promise reply whisper apologise apologize',
     difficulty: 'simple',
   },
   {
     kind: 'talk',
-    verbs: 'persuade convince beg plead charm flirt negotiate threaten intimidate warn order command calm',
+    verbs:
+      'persuade convince beg plead charm flirt negotiate threaten intimidate insult mock taunt tease warn order command calm',
     skills: ['persuasion', 'diplomacy', 'charm', 'intimidation'],
     difficulty: 'medium',
   },

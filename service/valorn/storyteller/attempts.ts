@@ -8,6 +8,7 @@ import {
   briefly,
   called,
   capital,
+  inSentence,
   lower,
   readCount,
   sentence,
@@ -24,7 +25,7 @@ import { areaNamed, areasOf, detailOf, eventIn, isPeopled, secretOf } from './sc
 import type { Actor, Bystander, Scene } from './scene'
 import { replyOf } from './talk'
 import { isAboutThread } from './threads'
-import { deliver, inSentence, isMisdirected, lossOf, ownThing, thingOf } from './things'
+import { deliver, isMisdirected, lossOf, ownThing, thingOf } from './things'
 
 type Outcome = 'never' | 'fail' | 'poor' | 'good' | 'great'
 
@@ -75,7 +76,7 @@ export function tellAttempt({ actor, ...typed }: Attempt, scene: Scene, random: 
   }
   const listener = findPerson(actor, action, scene)
   const slots = slotsFor(attempt, listener, scene, random)
-  return passage(headingsFor(attempt, listener, scene), random, slots, scene.told)
+  return capital(passage(headingsFor(attempt, listener, scene), random, slots, scene.told))
 }
 
 /** What a blow or a throw goes at: "the guard" of "throw a biscuit at the guard". */
@@ -101,7 +102,7 @@ function headingsFor({ actor, action, outcome }: Attempt, listener: Bystander | 
   if (kind === 'loot' && !findBody(action, scene)) return ['loot fail']
   if (kind === 'rest' && isWatched(scene)) return ['rest disturbed']
   if (kind === 'talk' && other) return ['talk to a player']
-  if (kind === 'buy' && !listener && !isPeopled(scene.place.info)) return ['buy alone']
+  if (kind === 'buy' && (!listener || isBeast) && !isPeopled(scene.place.info)) return ['buy alone']
   if (isTrade && !ownThing(action, owned)) return [listener || other ? 'give nothing' : 'drop nothing']
   if (isTrade && isMisdirected(thingOf(action, owned, scene), scene)) return ['give to the wrong one']
   if (isTrade && other) return ['give to a player']

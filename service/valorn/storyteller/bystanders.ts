@@ -1,6 +1,6 @@
 import { creatureNamed } from './creatures'
 import type { Action } from './action'
-import { called } from './english'
+import { called, inSentence } from './english'
 import { findDead } from './ledger'
 import { findListener, findMeant, findTargets, nameCalled } from './naming'
 import { isPeopled } from './scene'
@@ -28,7 +28,7 @@ export function findPerson(actor: Actor, action: Action, scene: Scene): Bystande
   ) {
     return { name: trade, status: '', personality: [], info: '', secret: '', relationship: '' }
   }
-  const lastHeard = ({ name }: Bystander) => recent.lastIndexOf(`says ${called(name)}`)
+  const lastHeard = ({ name }: Bystander) => recent.lastIndexOf(`says ${inSentence(called(name))}`)
   return alive.sort((one, other) => lastHeard(other) - lastHeard(one))[0]
 }
 

@@ -55,10 +55,13 @@ const titles = new Set(
   ),
 )
 
+/** As it stands within a sentence: "the Reckoner". */
+export const inSentence = (name: string) => name.replace(/^The /, 'the ')
+
 /** What one calls somebody who has been named in full: "Isolde" for Isolde Thrift. */
 export function briefly(name: string) {
   const [first, second] = name.split(' ')
-  return second && /^\p{Lu}/u.test(first) && !titles.has(first) ? first : called(name)
+  return second && /^\p{Lu}/u.test(first) && !titles.has(first) ? first : inSentence(called(name))
 }
 
 /** The other way round. */

@@ -22,6 +22,7 @@ export function inThirdPerson(text: string, name: string, { he, him, his }: Pron
       (_, you: string, end: string) =>
         `${you} ${{ "'re": 'are', "'ve": 'have', "'d": 'would', "'ll": 'will' }[end.toLowerCase()]}`,
     )
+    .replace(/\b(one|two|some|most|all|both|each|none) of you\b/gi, '$1 of them')
     .replace(/\byourself\b/gi, `${him}self`)
     .replace(/\byours\b/gi, his)
     .replace(/\byour\b/gi, (word) => (word === 'Your' ? capital(his) : his))

@@ -52,11 +52,11 @@ export function passage(headings: string[], random: Random, slots: Slots, told =
   return fill(turn === undefined ? random.pick(choice) : choice[0], random, slots)
 }
 
-/** Told by its longest part without a slot, if that is long enough to be its own. */
+/** Told by its longest part without a slot, if that is long enough to be its own. Speech ends with a comma. */
 function isIn(text: string, template: string) {
   const [part] = template
     .split(/\{\w+\}|\[[^\]]*\]/)
-    .map((plain) => plain.trim())
+    .map((plain) => plain.trim().replace(/[.,]$/, ''))
     .sort((one, other) => other.length - one.length)
   return part.length > 8 && text.includes(part)
 }

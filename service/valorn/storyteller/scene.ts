@@ -216,9 +216,9 @@ function loreAbout(scene: Scene, words: string) {
  */
 export function detailOf(scene: Scene, random: Random, words = '') {
   const fresh = sightsOf(scene).filter((sight) => !isTold(scene, sight))
-  const thing = ['look', 'move', 'open', 'climb', 'light'].includes(readAction(words).kind)
-    ? thingIn(words)
-    : ''
+  const isAtThing =
+    ['look', 'move', 'open', 'climb', 'light'].includes(readAction(words).kind) && !/\bfor\b/.test(words)
+  const thing = isAtThing ? thingIn(words) : ''
   return (
     closest(fresh, words, 1) ??
     closest(
@@ -269,7 +269,7 @@ export function secretOf(scene: Scene, random: Random, words = '') {
 
 /** Whether a place has people about at any time, from what is said of it. */
 export const isPeopled = (info: string) =>
-  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts?|cottages?|hall|farms?|abbey|lighthouse|port|castle|camp)\b/i.test(
+  /\b(town|village|city|streets?|markets?|harbour|inn|houses?|huts?|cottages?|hall|farms?|abbey|lighthouse|port|castle|camp|building|ferry)\b/i.test(
     info,
   )
 

@@ -67,9 +67,9 @@ test('what a player types beside what the character does is no part of the story
 
 test('a situation that speaks to the player is told of the character', () => {
   const situation =
-    'You hold a lamp. Your boots are wet, and they look at you. Did you bring water? You were late.'
+    'You hold a lamp. Your boots are wet, and they look at you. One of you is hurt. Did you bring water? You were late.'
   expect(inThirdPerson(situation, 'Mira', her)).toBe(
-    'Mira holds a lamp. Her boots are wet, and they look at her. Did she bring water? She was late.',
+    'Mira holds a lamp. Her boots are wet, and they look at her. One of them is hurt. Did she bring water? She was late.',
   )
 })
 

@@ -1,6 +1,6 @@
 import type { Random } from '../../random'
 import { isCommand } from './action'
-import { called, capital, sentencesOf } from './english'
+import { called, capital, inSentence, sentencesOf } from './english'
 import { findDead } from './ledger'
 import { findMeant } from './naming'
 import { passage } from './passages'
@@ -10,8 +10,8 @@ import type { Bystander, Scene } from './scene'
 const said = (text: string, name: string) => {
   const line = text.trim().replace(/"/g, "'")
   return /[!?]$/.test(line)
-    ? `"${line}" says ${called(name)}.`
-    : `"${line.replace(/\.$/, '')}," says ${called(name)}.`
+    ? `"${line}" says ${inSentence(called(name))}.`
+    : `"${line.replace(/\.$/, '')}," says ${inSentence(called(name))}.`
 }
 
 /** A stored text, the way people would say it: a place comes with the way to it. */
@@ -40,7 +40,7 @@ const evasions: [words: RegExp, heading: string][] = [
   [/\b(reward|bounty|pay me|owe|promised)\b/i, 'answer unpromised'],
   [/\b(your|his|her|their) name\b|\bwho (are you|(s?he|they) (is|are))\b/i, 'answer name'],
   [/\b(pay|paid|price|cost|cheap|shillings?|coins?|money|how (much|many))\b/i, 'answer money'],
-  [/\b(threaten|warn|intimidate|order|command)\b/i, 'answer threat'],
+  [/\b(threaten|insult|mock|taunt|tease|warn|intimidate|order|command)\b/i, 'answer threat'],
   [/\b(work|jobs?|tasks?|quests?|errands?)\b/i, 'answer work'],
   [/^(ask|beg)\b.* for (?!help|advice|directions|news)/i, 'answer asked for'],
   [/\boffer to\b/i, 'answer offer'],

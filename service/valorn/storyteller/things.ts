@@ -1,14 +1,12 @@
 import type { Random } from '../../random'
 import type { Action } from './action'
 import { errandWith } from './bargains'
-import { inWords, plural, readCount, withArticle } from './english'
+import { inSentence, inWords, plural, readCount, withArticle } from './english'
 import { tell } from './happenings'
 import { fateOf, isSameThing } from './ledger'
 import type { Actor, Scene } from './scene'
 
 // Which thing an action is about, and whether it is still there.
-
-export const inSentence = (place: string) => place.replace(/^The /, 'the ')
 
 /** What the player has of what the words name: "the biscuit" is the ship's biscuit, if there is no other. */
 export function ownThing({ text, object }: Action, owned: string[]) {
