@@ -13,10 +13,12 @@ import type {
   MainMenuViewCreateOptionsMutationVariables,
   Operation,
 } from '../../foundation/graphql/operations'
+import { perClient } from '../../foundation/graphql/perClient'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { NO_ANSWER, useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useToastController } from '../../kit'
 import type { Scenario } from '../../story-record/editFields'
+import type { ScenarioOption } from './optionTree'
 
 const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`
   fragment UseScenarioOptionRootScenario on Scenario {
@@ -68,8 +70,8 @@ const DELETE_OPTION: Operation<'MainMenuViewDeleteScenario'> = gql`
 /** What names the root of a tree. */
 export type Root = Pick<Scenario, '__typename' | 'id' | 'shortId'>
 
-/** Roots to which choices were added without an answer, with the options that they had before. */
-const uncertain = new Map<string, number>()
+/** By the root's short id, how many options it had before choices were added without an answer. */
+const uncertainOf = perClient(() => new Map<string, number>())
 
 export const optionCount = (cache: ApolloCache, root: Root) =>
   cache.readFragment({ fragment: ROOT, id: cache.identify(root) })?.options?.length ?? 0
@@ -83,6 +85,16 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
   const [create, isBusy] = useServiceChange(CREATE_OPTIONS, root.shortId)
   const [remove] = useServiceChange(DELETE_OPTION)
   const [loading, setLoading] = useState(false)
+  const uncertain = uncertainOf({ client })
+
+  /** The scenario with all its options, as its editors load it. */
+  const changeOptions = (
+    cache: ApolloCache,
+    change: (options: readonly ScenarioOption[]) => ScenarioOption[],
+  ) =>
+    changeList(cache, { query: GET_SCENARIO, variables: { shortId: root.shortId } }, ({ scenario }) => ({
+      scenario: scenario && { ...scenario, options: change(scenario.options ?? []) },
+    }))
 
   /** Looks whether the choices whose answer was lost are there, so that they aren't added twice. */
   async function haveArrived() {
@@ -106,12 +118,7 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
       failure: (reason) => `Error creating option: ${shortened(reason)}`,
       concerns: [root],
       update: (cache, { scenarios }) =>
-        changeList(cache, { query: GET_SCENARIO, variables: { shortId: root.shortId } }, ({ scenario }) => ({
-          scenario: scenario && {
-            ...scenario,
-            options: uniqueById([...(scenario.options ?? []), ...(scenarios ?? [])]),
-          },
-        })),
+        changeOptions(cache, (options) => uniqueById([...options, ...(scenarios ?? [])])),
     })
     if (outcome === 'lost') uncertain.set(root.shortId, before)
   }
@@ -132,7 +139,9 @@ export function useScenarioOption({ rootScenario: root }: { rootScenario: Root }
           failure: 'Error deleting option',
           concerns: [root],
           update: (cache, { scenario }) => {
-            if (scenario) cache.evict({ id: cache.identify(scenario) })
+            if (!scenario) return
+            changeOptions(cache, (options) => options.filter(({ id }) => id !== scenario.id))
+            cache.evict({ id: cache.identify(scenario) })
           },
         },
       )

@@ -77,6 +77,18 @@ const known: Record<string, DeskPlan> = {
     ['remove', 'choice cellar'],
     ['wait', 5000],
   ],
+  'a choice is renamed and removed at once': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'UpdateOptionTitle', { back: 300 }],
+    ['trip', 'UpdateOptionTitle', { there: 2000 }],
+    ['trip', 'GetScenario', { fate: 'swallowedAfter' }],
+    ['write', 'choice cellar', 'title'],
+    ['finish', 'choice cellar'],
+    ['write', 'choice door', 'prompt'],
+    ['remove', 'choice cellar'],
+    ['wait', 1000],
+  ],
   'a card is offered right after something was written on it': [
     ['open', 'lamp'],
     ['open', 'lamp/wick'],

@@ -72,12 +72,15 @@ const travel = (milliseconds: number, signal?: AbortSignal | null) =>
  */
 export function createLine(service: Service, note: (what: string) => void) {
   const trips = new Map<string, Trip[]>()
+  const underway = new Set<string>()
+  let isDown = false
+
+  let requests = 0
+  /** Of each change its place among all requests, which it keeps when it is repeated. */
+  const places = new Map<string, number>()
   /** The answers that have arrived, each with the place from which on requests could know of it. */
   const told: { answer: string; knownFrom: number }[] = []
-  const changes = new Map<string, number>()
-  const underway = new Set<string>()
-  let requests = 0
-  let isDown = false
+
   installFakeNetwork()
   const identityService = globalThis.fetch
   globalThis.fetch = async (address, init = {}) => {
@@ -93,8 +96,8 @@ export function createLine(service: Service, note: (what: string) => void) {
     const { operationName: name } = request
     const { there = 40, back = 40, fate } = trips.get(name)?.shift() ?? {}
     const tell = (sign: string, what = '') => name.startsWith('EventHook') || note(`${sign} ${name} ${what}`)
-    const sentAt = isChange(body) ? (changes.get(body) ?? ++requests) : ++requests
-    changes.set(body, sentAt)
+    const sentAt = (isChange(body) && places.get(body)) || ++requests
+    places.set(body, sentAt)
 
     tell('→', `${JSON.stringify(request.variables)} ${there} + ${back} ${fate ?? ''}`)
     await travel(there, signal)
