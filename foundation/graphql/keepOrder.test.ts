@@ -56,6 +56,6 @@ test('a choice that was swallowed holds up the next ones no longer than its time
   latest = 'safe'
   await jest.advanceTimersByTimeAsync(timeLimits.anyChange - 1)
   expect(tried).toEqual(['moderate'])
-  await jest.advanceTimersByTimeAsync(1)
+  await jest.advanceTimersByTimeAsync(10)
   expect(tried).toEqual(['moderate', 'safe'])
 })

@@ -34,7 +34,8 @@ export const keepOrder = new ApolloLink((operation, forward) => {
   return concat(ahead, send).pipe(
     finalize(() => {
       if (queues.get(queue) === end) queues.delete(queue)
-      end.complete()
+      // The next one is made once everybody has heard of this one, and what was expected of it has gone.
+      setTimeout(() => end.complete())
     }),
   )
 })

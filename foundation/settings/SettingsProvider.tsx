@@ -127,23 +127,30 @@ function useSetSettings(userId?: string): SettingsContext['setSettings'] {
 }
 
 async function save(client: ApolloClient, userId: string, { changes, onSaved }: Batch) {
-  const expected = {
-    saveSettings: {
-      __typename: 'SaveSettingsResponse' as const,
-      success: true,
-      message: 'Settings saved',
-      user: {
-        __typename: 'User' as const,
-        id: userId,
-        settings: { ...settingsOf(client, userId), ...changes },
-      },
-    },
-  }
   const result = await requestChange(
     client,
     SAVE_SETTINGS,
     { settings: changes },
-    { expected, queue: SETTINGS },
+    {
+      queue: SETTINGS,
+      expected: {
+        saveSettings: {
+          __typename: 'SaveSettingsResponse',
+          success: true,
+          message: 'Settings saved',
+          user: null,
+        },
+      },
+      update: (cache, { user }) => {
+        if (user) return
+        // Made anew when an earlier choice comes back refused, so that nothing of that one stays.
+        const id = cache.identify({ __typename: 'User', id: userId })
+        cache.updateFragment(
+          { fragment: STORED_SETTINGS, id },
+          (held) => held && { ...held, settings: { ...held.settings, ...changes } },
+        )
+      },
+    },
   )
   if (result.outcome !== 'accepted') void askAgainAbout(client, [{ __typename: 'User', id: userId }])
   if (result.outcome === 'accepted') await finish(onSaved)

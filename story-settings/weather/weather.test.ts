@@ -26,6 +26,23 @@ const known: Record<string, StoryPlan> = {
     ['wait', 300],
     ['tune', 'topK'],
   ],
+  'a model is refused while a later choice is on its way': [
+    ['wait', 300],
+    ['trip', 'useSettingsSaveSettings', { fate: 'refused' }],
+    ['trip', 'useSettingsSaveSettings', { fate: 'swallowedAfter' }],
+    ['chooseModel', 'thorne'],
+    ['wait', 10],
+    ['choose', 'themeId'],
+    ['wait', 2000],
+    ['tune', 'topK'],
+  ],
+  'nobody answers to the choice of a model, and its Top K was set': [
+    ['wait', 300],
+    ['trip', 'useSettingsSaveSettings', { fate: 'swallowedBefore' }],
+    ['chooseModel', 'thorne'],
+    ['wait', 2000],
+    ['tune', 'topK'],
+  ],
   'a Top K is refused, and another model chosen after leaving the story': [
     ['wait', 300],
     ['trip', 'SaveStoryVersionSettings', { fate: 'refused' }],
