@@ -16,7 +16,12 @@ const LocalPersistence = browserLocalPersistence as unknown as new () => Kept
 class ForgivingPersistence extends LocalPersistence {
   private readonly store = forgivingStore<object>({
     getItem: (key) => super._get(key),
-    setItem: async (key, value) => super._set(key, keepVerified(value, await super._get(key))),
+    setItem: async (key, value) => {
+      const stored = await super._get(key)
+      const session = keepVerified(value, stored)
+      // The library stores again what it hears of from another window, which may have stored something newer by then.
+      if (JSON.stringify(session) !== JSON.stringify(stored)) await super._set(key, session)
+    },
     removeItem: (key) => super._remove(key),
   })
 
