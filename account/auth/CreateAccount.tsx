@@ -18,6 +18,7 @@ import {
   Text,
   useFieldOrder,
   WebviewNewTabLink,
+  type Message,
 } from '../../kit'
 import { AccountCard } from './AccountCard'
 import { CardLink } from './CardLink'
@@ -34,6 +35,8 @@ const OPT_IN: Operation<'CreateAccountOptIn'> = gql`
   }
 `
 
+const notAnAddress: Message = ['Please enter a valid email address', 'warning']
+
 const validateEmail = (email: string) => /\S+@\S+\.\S+/.test(email)
 
 /** Turns an anonymous visitor into somebody with an account, who keeps what they played so far. */
@@ -41,6 +44,7 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
   const client = useApolloClient()
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
+  const [emailMessage, setEmailMessage] = useState(noMessage)
   const [wantsNews, setWantsNews] = useState(true)
   const [acceptsTerms, setAcceptsTerms] = useState(false)
   const { signIn, isBusy, message, setMessage, hasArrived, changePage } = useSignIn({
@@ -61,9 +65,9 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
     <AccountCard
       size={size}
       footer={
-        // A message comes and goes while a finger is on its way to a button, so it has its place where it moves none.
+        // It comes and goes while a finger is on its way to a button, so it has its place where it moves none.
         <Box alignSelf="stretch" minHeight="$8" marginTop="$2">
-          <FormMessage message={message} />
+          <FormMessage message={emailMessage} />
         </Box>
       }
     >
@@ -73,9 +77,11 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
         emailField={{
           ...emailOrder,
           value: email,
-          onChangeText: setEmail,
-          onBlur: () =>
-            setMessage(validateEmail(email) ? noMessage : ['Please enter a valid email address', 'warning']),
+          onChangeText: (value) => {
+            setMessage(noMessage)
+            setEmail(value)
+          },
+          onBlur: () => setEmailMessage(validateEmail(email) ? noMessage : notAnAddress),
         }}
         passwordField={{
           ...passwordOrder,
@@ -110,6 +116,7 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
           </Text>
         </WebviewNewTabLink>
       </ConsentLine>
+      <FormMessage message={message} />
       <Row justifyContent="space-between" alignItems="center">
         <CardLink label="Sign in" onPress={() => changePage('/signin')} />
         <BusyButton
