@@ -6,8 +6,8 @@ export type Person = 'mira' | 'tobias' | 'ines' | 'pip'
 
 const key = environment.FIREBASE_API_KEY
 
-/** Leaves in the page's browser what the client keeps there once somebody has signed in. */
-export async function keepSession(page: Page, person: Person, identityPort: number) {
+/** What the client keeps on the device once somebody has signed in. */
+export async function sessionOf(person: Person, identityPort: number): Promise<[string, string][]> {
   const email = `${person}@quillmere.test`
   const response = await fetch(
     `http://localhost:${identityPort}/identitytoolkit.googleapis.com/v1/accounts:signInWithPassword?key=${key}`,
@@ -33,16 +33,14 @@ export async function keepSession(page: Page, person: Person, identityPort: numb
     apiKey: key,
     appName: '[DEFAULT]',
   }
-  await page.context().setStorageState({
-    cookies: [],
-    origins: [
-      {
-        origin: clientUrl,
-        localStorage: [
-          { name: `firebase:authUser:${key}:[DEFAULT]`, value: JSON.stringify(user) },
-          { name: 'QMR_AUTH', value: 'firebase' },
-        ],
-      },
-    ],
-  })
+  return [
+    [`firebase:authUser:${key}:[DEFAULT]`, JSON.stringify(user)],
+    ['QMR_AUTH', 'firebase'],
+  ]
+}
+
+export async function keepSession(page: Page, person: Person, identityPort: number) {
+  const session = await sessionOf(person, identityPort)
+  const localStorage = session.map(([name, value]) => ({ name, value }))
+  await page.context().setStorageState({ cookies: [], origins: [{ origin: clientUrl, localStorage }] })
 }

@@ -14,11 +14,12 @@ const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
 /** The bundler remembers build settings in its cache, so a build with others needs a cache of its own. */
 const cache = resolve('node_modules/.cache/journeys')
 
-const bundle = (platforms, output, env = {}) =>
-  runs('npx', ['expo', 'export', ...platforms.flatMap((name) => ['-p', name]), '--output-dir', output], {
-    ...offline,
-    ...env,
-  })
+const bundle = (platforms, output, env = {}, options = []) =>
+  runs(
+    'npx',
+    ['expo', 'export', ...platforms.flatMap((name) => ['-p', name]), '--output-dir', output, ...options],
+    { ...offline, ...env },
+  )
 
 function hasBrowser() {
   if (findBrowser()) return true
@@ -36,7 +37,9 @@ const steps = {
   style: () => runs('npm', ['run', '--silent', 'lint']),
   'unit tests': () => runs('npx', ['jest', '--silent']),
   'phone projects': () => runs('node', ['scripts/phoneProjects.mjs']),
-  'phone bundles': () => bundle(['android', 'ios'], 'dist/phones'),
+  'phone bundles': () =>
+    bundle(['android', 'ios'], 'dist/phones', {}, ['--no-bytecode', '--no-minify']) &&
+    runs('node', ['--import', 'tsx', 'scripts/phoneBundles.mjs']),
   'browser bundle': () => {
     mkdirSync(cache, { recursive: true })
     return bundle(['web'], 'dist/web', { ...environment, TMPDIR: cache })

@@ -1,0 +1,104 @@
+// Runs the bundles that phones get, without a phone: every address of the app and what people do most, on both systems, as
+// somebody signed in and as a stranger. Then a phone's engine has to take the same code.
+import { execFile, fork, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { readdirSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+
+import { environment, portsOf } from '../e2e/environment.mjs'
+import { sessionOf } from '../e2e/session.ts'
+import { linkedModules } from './phones/linkedModules.mjs'
+import { visits } from './phones/visits.mjs'
+
+const folder = 'dist/phones/_expo/static/js'
+const ports = portsOf(0)
+const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }
+
+/** The settings of the build, with the addresses of the service that runs here. */
+const settings = Object.fromEntries(
+  Object.entries({ ...environment, NODE_ENV: 'development' }).map(([name, value]) => [
+    name,
+    Object.entries(ports).reduce(
+      (text, [known, port]) => text.replace(`localhost:${environment[known]}`, `localhost:${port}`),
+      value,
+    ),
+  ]),
+)
+
+async function startService() {
+  const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
+    env: { ...process.env, ...environment, ...ports },
+    stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
+  })
+  await Promise.race([
+    once(service, 'message'),
+    once(service, 'exit').then(() => Promise.reject(new Error('The local service ended'))),
+  ])
+  return service
+}
+
+/** Only Expo's own app has ExpoGo, and its code is asked for only there. */
+function findMissingModules({ bundle, linked }) {
+  const wanted = readFileSync(bundle, 'utf8').matchAll(/requireNativeModule\)?\('(\w+)'/g)
+  const names = new Set([...wanted].map(([, name]) => name))
+  for (const name of [...linked, 'ExpoGo']) names.delete(name)
+  return [...names].map((name) => `The code needs ${name}, which isn't linked`)
+}
+
+async function compile({ bundle }) {
+  const compiler = join('node_modules/hermes-compiler/hermesc', compilers[process.platform])
+  const options = ['-O0', '-w', '-emit-binary', '-out', `${bundle}.hbc`, bundle]
+  return promisify(execFile)(compiler, options).then(
+    () => [],
+    ({ stderr }) => [`A phone's engine refuses the code: ${stderr}`],
+  )
+}
+
+async function visit(start) {
+  const phone = fork('scripts/phones/phone.mjs', [JSON.stringify(start)])
+  const ended = once(phone, 'exit').then(([code]) => [[`It ended with ${code}`]])
+  const [faults] = await Promise.race([once(phone, 'message'), ended])
+  return faults
+}
+
+async function plan() {
+  const sessions = { ines: await sessionOf('ines', ports.IDENTITY_PORT), 'a stranger': [] }
+  return ['android', 'ios'].flatMap((system) => {
+    const name = readdirSync(join(folder, system)).find((file) => file.endsWith('.js'))
+    const phone = { bundle: join(folder, system, name), linked: linkedModules(system), settings, system }
+    return [
+      { name: `${system}, the engine`, run: () => compile(phone) },
+      { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
+      ...Object.entries(sessions).flatMap(([person, kept]) =>
+        Object.keys(visits).map((name) => ({
+          name: `${system}, ${person}, ${name}`,
+          run: () => visit({ ...phone, kept, visit: name }),
+        })),
+      ),
+    ]
+  })
+}
+
+/** Only what has this in its name, to look at it again: `node --import tsx scripts/phoneBundles.mjs /settings`. */
+const chosen = process.argv[2] ?? ''
+
+const service = await startService()
+let failed = 0
+try {
+  // Whoever is free takes the next one.
+  const tasks = (await plan()).filter(({ name }) => name.includes(chosen)).values()
+  const work = async () => {
+    for (const { name, run } of tasks) {
+      for (const fault of await run()) {
+        failed += 1
+        console.error(`${name}\n  ${fault.slice(0, 600)}`)
+      }
+    }
+  }
+  await Promise.all(Array.from({ length: availableParallelism() }, work))
+} finally {
+  service.kill()
+}
+process.exitCode = failed ? 1 : 0

@@ -1,0 +1,147 @@
+// The systems' side of the app: React Native's own modules, and those that Expo links.
+
+import { fetchModule } from './network.mjs'
+import { dimensions, frame, insets } from './screen.mjs'
+import { standIn } from './standIn.mjs'
+
+// React Native puts its own in this one's place, which comes back here.
+const { queueMicrotask } = globalThis
+
+const withConstants = (constants, calls) => standIn({ getConstants: () => constants, ...calls })
+
+/** What the device keeps, in memory. */
+function deviceStorage(kept) {
+  const later = (work) => (first, done) => {
+    const answer = work(first)
+    setTimeout(() => done(null, answer))
+  }
+  return standIn({
+    multiGet: later((keys) => keys.map((key) => [key, kept.get(key) ?? null])),
+    multiSet: later((pairs) => pairs.forEach(([key, value]) => kept.set(key, value))),
+    multiRemove: later((keys) => keys.forEach((key) => kept.delete(key))),
+  })
+}
+
+/** Motion ends at once, and what waits for its end goes on. */
+const motion = standIn({
+  startAnimatingNode: (_, node, course, ended) => void setTimeout(() => ended({ finished: true })),
+})
+
+/** Asked for in case they are there: Expo's modules of former days, and stores that others link. */
+const isOptional = (name) => /^(EX|Expo|NativeUnimodule|RNC_Async|PlatformLocalStorage|WebStorage)/.test(name)
+
+export function reactNativeModules({ link, kept, leaveApp, report }) {
+  const links = standIn({ getInitialURL: async () => link ?? null })
+  const known = {
+    AppState: withConstants({ initialAppState: 'active' }),
+    DeviceEventManager: standIn({ invokeDefaultBackPressHandler: leaveApp }),
+    DeviceInfo: withConstants({
+      Dimensions: {
+        window: dimensions,
+        screen: dimensions,
+        windowPhysicalPixels: dimensions,
+        screenPhysicalPixels: dimensions,
+      },
+    }),
+    ExceptionsManager: standIn({ reportException: report }),
+    FileReaderModule: standIn({ readAsText: async () => '', readAsDataURL: async () => '' }),
+    I18nManager: withConstants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en' }),
+    IntentAndroid: links,
+    LinkingManager: links,
+    NativeAnimatedModule: motion,
+    NativeAnimatedTurboModule: motion,
+    NativeMicrotasksCxx: standIn({ queueMicrotask }),
+    PlatformConstants: withConstants({
+      reactNativeVersion: { major: 0, minor: 86, patch: 3 },
+      Version: 36,
+      osVersion: '18.0',
+      interfaceIdiom: 'phone',
+      uiMode: 'normal',
+    }),
+    RNCAsyncStorage: deviceStorage(kept),
+    RNCSafeAreaContext: withConstants({ initialWindowMetrics: { insets, frame } }),
+    StatusBarManager: withConstants({ HEIGHT: insets.top }),
+    RNAppleAuthModuleAndroid: withConstants({ ResponseType: {}, Scope: {}, isSupported: true }),
+  }
+  const get = (name) => known[name] ?? (isOptional(name) ? null : (known[name] = withConstants({})))
+  return new Proxy({}, { get: (_, name) => (typeof name === 'string' ? get(name) : undefined) })
+}
+
+class EventEmitter {
+  addListener() {
+    return { remove() {} }
+  }
+  removeListener() {}
+  removeAllListeners() {}
+  emit() {}
+  listenerCount() {
+    return 0
+  }
+}
+class NativeModule extends EventEmitter {}
+class SharedObject extends EventEmitter {
+  release() {}
+}
+class SharedRef extends SharedObject {}
+export const expoClasses = { EventEmitter, NativeModule, SharedObject, SharedRef }
+
+class AudioPlayer extends SharedObject {
+  play() {}
+  pause() {}
+  seekTo() {}
+  replace() {}
+}
+class FileSystemFile extends SharedObject {
+  validatePath() {}
+}
+
+/** The message that somebody pressed to start the app. */
+const pressed = (data) => ({
+  actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+  notification: {
+    date: 1,
+    request: { identifier: 'message', content: { title: 'News', data }, trigger: null },
+  },
+})
+
+export function expoModules({ linked, settings, link, message }) {
+  const granted = async () => ({ granted: true, status: 'granted' })
+  const known = {
+    ExpoApplication: {
+      nativeApplicationVersion: '1.0.0',
+      nativeBuildVersion: '1',
+      getAndroidId: () => 'phone',
+    },
+    ExpoAudio: {
+      AudioPlayer,
+      AudioPlaylist: AudioPlayer,
+      AudioRecorder: class extends SharedObject {
+        prepareToRecordAsync() {}
+      },
+      AudioStream: SharedObject,
+    },
+    ExpoDevice: { deviceType: 1, isDevice: true },
+    ExpoFetchModule: fetchModule(SharedObject),
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoLinking: { getLinkingURL: () => link ?? null },
+    ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => (message ? pressed(message) : null) },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },
+    ExpoUpdates: { isEnabled: false, commitTime: undefined, manifestString: undefined, localAssets: {} },
+    ExponentConstants: {
+      executionEnvironment: 'bare',
+      manifest: JSON.stringify({
+        name: 'Quillmere',
+        slug: 'quillmere',
+        scheme: 'quillmere',
+        extra: settings,
+      }),
+    },
+    FileSystem: { FileSystemFile, FileSystemDirectory: FileSystemFile },
+    ImageColors: { getColors: async () => ({}) },
+    WebStorage: { deleteAllData: async () => {} },
+  }
+  return Object.fromEntries(
+    linked.map((name) => [name, standIn({ addListener: () => ({ remove() {} }), ...known[name] })]),
+  )
+}

@@ -1,0 +1,182 @@
+// One start of the app as on a phone: none of a browser's objects and none of Node's, only the language and what a system
+// hands in. Each visit (visits.mjs) has a process of its own.
+import { readFileSync } from 'node:fs'
+import { performance } from 'node:perf_hooks'
+import process from 'node:process'
+import { setTimeout as pause } from 'node:timers/promises'
+import { runInNewContext, runInThisContext } from 'node:vm'
+
+import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
+import { requestsUnderway } from './network.mjs'
+import * as screen from './screen.mjs'
+import { standIn } from './standIn.mjs'
+import { visits } from './visits.mjs'
+
+const { system, visit, bundle, linked, settings, kept } = JSON.parse(process.argv[2])
+const { link, message, act } = visits[visit]
+
+const faults = new Set()
+let hasLeft = false
+
+/** What libraries say of the stand-ins, not of the app. */
+const isAboutUs = (text) => /getViewManagerConfig\('(RNCMaskedView|getConstants)'\)/.test(text)
+const report = ({ message, stack = [] }) => {
+  const callers = stack.slice(0, 4).map(({ methodName }) => methodName)
+  if (!isAboutUs(message)) faults.add(`${message.split('\n\n')[0]} (${callers.join(' < ')})`)
+}
+process.on('uncaughtException', (error) => faults.add(error?.stack ?? String(error)))
+process.on('unhandledRejection', (error) => faults.add(error?.stack ?? String(error)))
+
+/** What Node and a phone's engine both have beside the language. */
+const shared = [
+  ...['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate', 'clearImmediate'],
+  ...['queueMicrotask', 'TextEncoder', 'atob', 'btoa'],
+]
+
+function forgetNode() {
+  const known = new Set([...runInNewContext('Object.getOwnPropertyNames(globalThis)'), ...shared])
+  for (const name of Object.getOwnPropertyNames(globalThis)) {
+    if (!known.has(name) || name === 'WebAssembly') delete globalThis[name]
+  }
+}
+
+const schedule = (_, task) => {
+  const scheduled = { task }
+  const run = () => {
+    const next = scheduled.task?.(false)
+    if (typeof next === 'function') {
+      scheduled.task = next
+      setTimeout(run)
+    }
+  }
+  setTimeout(run)
+  return scheduled
+}
+
+/** Worklets run on the interface's own thread, which isn't there: they are taken, and nothing moves. */
+const worklets = new Proxy(standIn(), {
+  get: (other, name) => (/^(create|make)/.test(name) ? () => ({ __serializableRef: true }) : other[name]),
+})
+
+const callable = {}
+
+function becomePhone() {
+  const modules = reactNativeModules({
+    link,
+    kept: new Map(kept),
+    report,
+    leaveApp: () => (hasLeft = true),
+  })
+  Object.assign(globalThis, {
+    requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
+    cancelAnimationFrame: clearTimeout,
+    requestIdleCallback: (work) => setTimeout(() => work({ timeRemaining: () => 10, didTimeout: false })),
+    cancelIdleCallback: clearTimeout,
+    performance: { now: () => performance.now() },
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook() {},
+    nativeModuleProxy: modules,
+    __turboModuleProxy: (name) => modules[name],
+    nativeFabricUIManager: screen.fabric,
+    nativeRuntimeScheduler: {
+      unstable_now: () => performance.now(),
+      unstable_scheduleCallback: schedule,
+      unstable_cancelCallback: (scheduled) => void (scheduled.task = undefined),
+      unstable_shouldYield: () => false,
+      unstable_requestPaint() {},
+      unstable_getCurrentPriorityLevel: () => 3,
+      unstable_ImmediatePriority: 1,
+      unstable_UserBlockingPriority: 2,
+      unstable_NormalPriority: 3,
+      unstable_LowPriority: 4,
+      unstable_IdlePriority: 5,
+    },
+    HermesInternal: {
+      hasPromise: () => true,
+      useEngineQueue: () => true,
+      getRuntimeProperties: () => ({}),
+      enablePromiseRejectionTracker() {},
+    },
+    RN$Bridgeless: true,
+    RN$enableMicrotasksInReact: true,
+    RN$registerCallableModule: (name, make) => (callable[name] = make),
+    RN$hasHandledFatalException: () => false,
+    __workletsModuleProxy: worklets,
+    __reanimatedModuleProxy: standIn(),
+    UpdatePropsManager: standIn(),
+    _getAnimationTimestamp: () => performance.now(),
+    expo: {
+      ...expoClasses,
+      modules: expoModules({ link, message, linked, settings }),
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      uuidv4: () => 'made-up',
+      uuidv5: () => 'made-up',
+      installOnUIRuntime() {},
+    },
+  })
+}
+
+function startApp() {
+  // Shared values live on the interface's thread. In a browser they need none.
+  const native = /\S+ \? makeMutableWeb : makeMutableNative/
+  const code = readFileSync(bundle, 'utf8')
+  if (!native.test(code)) throw new Error('The animation library makes its shared values in another way now')
+  runInThisContext(code.replace(native, 'makeMutableWeb'), { filename: 'app.js' })
+  callable.AppRegistry().runApplication('main', { rootTag: 11, fabric: true, initialProps: {} })
+}
+
+/** Once nothing has been asked or drawn for a while. */
+async function settled() {
+  for (let quiet = 0, seen, tries = 0; quiet < 8 && tries < 600; tries++) {
+    await pause(50)
+    const now = screen.changesSoFar()
+    const isBusy =
+      requestsUnderway() > 0 || now !== seen || (screen.texts().length === 0 && !screen.hasWebView())
+    quiet = isBusy ? 0 : quiet + 1
+    seen = now
+  }
+}
+
+async function seek(name) {
+  for (let tries = 0; tries < 600; tries++) {
+    const found = screen.find(name)
+    if (found) return found
+    await pause(50)
+  }
+  throw new Error(`Nothing is called "${name}" among: ${screen.texts().join(' | ')}`)
+}
+
+const phone = {
+  see: seek,
+  press: async (name) => screen.touch(await seek(name)),
+  type: async (name, text) => screen.type(await seek(name), text),
+  async goBack() {
+    if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')
+    else await phone.press('back')
+    await settled()
+    if (hasLeft) throw new Error('The way back leads out of the app')
+  },
+  seeNoMore(name) {
+    if (screen.find(name)) throw new Error(`"${name}" is still there`)
+  },
+}
+
+function lookAtPage() {
+  const texts = screen.texts()
+  if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
+  if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
+}
+
+forgetNode()
+becomePhone()
+try {
+  startApp()
+  await settled()
+  await act?.(phone)
+  lookAtPage()
+} catch (error) {
+  faults.add(error.stack)
+}
+process.send?.([...faults])
+if (!process.send) process.stdout.write(`${[...faults].join('\n')}\n${screen.texts().join(' | ')}\n`)
+process.exit()

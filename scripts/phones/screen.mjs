@@ -1,0 +1,94 @@
+// What React Native draws on: a tree of views, which is looked at and touched here.
+import { setTimeout as pause } from 'node:timers/promises'
+
+import { standIn } from './standIn.mjs'
+
+const size = { width: 390, height: 844 }
+export const insets = { top: 24, left: 0, right: 0, bottom: 24 }
+export const frame = { x: 0, y: 0, ...size }
+export const dimensions = { ...size, scale: 2, fontScale: 1 }
+
+const surfaces = new Map()
+let tellApp
+let changes = 0
+
+/** A node of its own for each change, as the system has it. Worklets take any object that claims every key for its own. */
+const node = (facts) => new Proxy(facts, { has: () => true })
+const changed = (old, props, children = []) =>
+  node({ ...old, props: { ...old.props, ...props }, children: [...children] })
+
+export const fabric = standIn({
+  createNode: (tag, view, _, props, handle) => node({ tag, view, props: props ?? {}, handle, children: [] }),
+  cloneNode: (old) => changed(old, {}, old.children),
+  cloneNodeWithNewProps: (old, props) => changed(old, props, old.children),
+  cloneNodeWithNewChildren: (old) => changed(old, {}),
+  cloneNodeWithNewChildrenAndProps: (old, props) => changed(old, props),
+  createChildSet: () => [],
+  appendChild: (parent, child) => void parent.children.push(child),
+  appendChildToSet: (set, child) => void set.push(child),
+  completeRoot(surface, children) {
+    surfaces.set(surface, children)
+    changes += 1
+  },
+  registerEventHandler: (handler) => (tellApp = handler),
+  getBoundingClientRect: () => [0, 0, 100, 100],
+  unstable_DefaultEventPriority: 16,
+  unstable_DiscreteEventPriority: 2,
+  unstable_ContinuousEventPriority: 8,
+  unstable_IdleEventPriority: 536870912,
+  unstable_getCurrentEventPriority: () => 16,
+})
+
+export const changesSoFar = () => changes
+
+function* within(nodes) {
+  for (const each of nodes) {
+    yield each
+    yield* within(each.children)
+  }
+}
+const views = () => [...within([...surfaces.values()].flat())]
+
+/** Views measure themselves once they are on the screen, and many draw nothing before that. */
+const measured = new WeakSet()
+function measure() {
+  for (const { view, tag, handle, props } of views()) {
+    if (!handle || measured.has(handle)) continue
+    measured.add(handle)
+    if (view === 'RNCSafeAreaProvider') tellApp(handle, 'topInsetsChange', { insets, frame })
+    else if (props.onLayout) tellApp(handle, 'topLayout', { layout: frame, target: tag })
+  }
+}
+setInterval(measure, 50)
+
+const textOf = (each) => (each.view === 'RCTRawText' ? each.props.text : each.children.map(textOf).join(''))
+
+export const texts = () =>
+  views()
+    .filter(({ view }) => view === 'RCTText')
+    .map(textOf)
+export const hasWebView = () => views().some(({ view }) => view === 'RNCWebView')
+
+/** The view that people know by this name: by its label, its hint or its text. The last one lies on top. */
+export const find = (name) =>
+  views().findLast(
+    (each) =>
+      [each.props.accessibilityLabel, each.props['aria-label'], each.props.placeholder].includes(name) ||
+      (each.view === 'RCTText' && textOf(each) === name),
+  )
+
+export async function touch({ tag, handle }) {
+  const finger = { identifier: 0, pageX: 50, pageY: 50, locationX: 5, locationY: 5, target: tag }
+  const event = (touches) => {
+    const timestamp = performance.now()
+    return { ...finger, timestamp, touches, changedTouches: [{ ...finger, timestamp }] }
+  }
+  tellApp(handle, 'topTouchStart', event([finger]))
+  await pause(160)
+  tellApp(handle, 'topTouchEnd', event([]))
+}
+
+export function type({ tag, handle }, text) {
+  tellApp(handle, 'topFocus', { target: tag })
+  tellApp(handle, 'topChange', { text, eventCount: 1, target: tag })
+}

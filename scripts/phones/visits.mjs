@@ -1,0 +1,54 @@
+import { readdirSync } from 'node:fs'
+
+/** What the routes' parameters stand for in the local service. */
+const examples = { storyCardId: 'new', username: 'tobias.renn', legacyScreen: 'loginRegister' }
+const scenario = { contentType: 'scenario', shortId: '1r0T3TXT', title: 'choose-a-world' }
+const adventure = { contentType: 'adventure', shortId: 'kX3vLw9QaT', title: 'the-lighthouse' }
+
+function addressOf(file) {
+  const known = { ...examples, ...(file.includes('/read/') ? adventure : scenario) }
+  const path = file
+    .replace(/\.tsx$/, '')
+    .replace(/\(\w+\)\/|\/?index$/g, '')
+    .replace('+not-found', 'nowhere')
+  return `/${path.replace(/\[(\w+)\]/g, (_, name) => {
+    if (!(name in known)) throw new Error(`visits.mjs lacks an example for "${name}" of routes/${file}`)
+    return known[name]
+  })}`
+}
+
+/** Builds for a release leave out the pages for trials. */
+const addresses = readdirSync('routes', { recursive: true })
+  .filter((file) => file.endsWith('.tsx') && !/_layout|^trial/.test(file))
+  .map(addressOf)
+
+/** What somebody does with the app, from its start on. Afterwards a page has to stand there, and nothing may have failed. */
+export const visits = {
+  ...Object.fromEntries(addresses.map((address) => [address, { link: `quillmere:/${address}` }])),
+
+  'a message that starts the app': {
+    message: { screen: '/settings/tribute' },
+    act: (phone) => phone.see("Valorn's Tribute"),
+  },
+
+  'a story, and back': {
+    async act(phone) {
+      await phone.press("The Inn That Wasn't There Yesterday")
+      await phone.see('Comments')
+      await phone.goBack()
+      phone.seeNoMore('Comments')
+    },
+  },
+
+  'a turn of Valorn': {
+    link: 'quillmere://valorn',
+    async act(phone) {
+      await phone.press('New Character')
+      await phone.press('Randomize character')
+      await phone.press('Start game')
+      await phone.type('What do you do?', 'look around')
+      await phone.press('Submit')
+      await phone.see('What do you do?')
+    },
+  },
+}
