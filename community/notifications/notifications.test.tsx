@@ -1,7 +1,10 @@
 import { act, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { useEffect, useReducer } from 'react'
+import type { ReactNode } from 'react'
 import { Linking } from 'react-native'
 
+import { Index } from '../../foundation/paths/Index'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { NotificationsScreen } from '../NotificationsScreen'
@@ -209,8 +212,19 @@ test('a setting that comes by itself changes without a word, unless that fails',
 
 describe('push messages', () => {
   const message = (data: PushMessage['data']): PushMessage => ({ id: 'message', title: null, data })
-  const open = (answers = {}) =>
-    renderScreen(<Notifications />, { answers: { ...remembering([]), ...answers } })
+  /** As at a start: the router stands before what is around the pages, and the first page leads on to home. */
+  function Layout({ children }: { children: ReactNode }) {
+    const [isOpen, openGate] = useReducer(() => true, false)
+    useEffect(() => openGate(), [])
+    return (
+      <>
+        {isOpen && <Notifications />}
+        {isOpen && children}
+      </>
+    )
+  }
+  const open = () =>
+    renderScreen(<></>, { answers: remembering([]), layout: Layout, pages: { index: Index } })
 
   test('the one that launched the app is reported and followed', async () => {
     jest.mocked(push.takeLaunchMessage).mockReturnValueOnce(message({ screen: '/rewards' }))

@@ -1,8 +1,8 @@
 import { gql } from '@apollo/client'
 import { useMutation } from '@apollo/client/react'
-import { useRouter } from 'expo-router'
+import { useRouter, useSegments } from 'expo-router'
 import type { Href } from 'expo-router'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { AppState } from 'react-native'
 
 import type { Operation } from '../../foundation/graphql/operations'
@@ -39,8 +39,12 @@ function keepMessage({ data }: PushMessage) {
 /** Registers the device for push messages and follows those that somebody opens. */
 export function usePushNotifications() {
   const router = useRouter()
+  const isOnStartPage = !useSegments()[0]
+  const [isStarting, setIsStarting] = useState(true)
   const { sendUserEvent } = useEvents()
   const [addDeviceToken] = useMutation(ADD_DEVICE_TOKEN)
+
+  if (isStarting && !isOnStartPage) setIsStarting(false)
 
   const follow = useEffectEvent(({ data: { screen } }: PushMessage) => {
     if (typeof screen === 'string' && screen) router.push(screen as Href)
@@ -66,6 +70,8 @@ export function usePushNotifications() {
   }, [])
 
   useEffect(() => {
+    // On its way home the start page takes away whatever has opened before.
+    if (isStarting) return
     const launched = push.takeLaunchMessage()
     if (launched) {
       reportLaunch(launched)
@@ -75,7 +81,7 @@ export function usePushNotifications() {
     return push.onOpened((message) => {
       if (message.id !== launched?.id) follow(message)
     })
-  }, [])
+  }, [isStarting])
 
   useEffect(() => {
     let isOver = false

@@ -35,6 +35,8 @@ interface Situation {
   identity?: Partial<AuthContext>
   /** Other pages of the app that matter, by their files' names in `routes/`; the rest are blank. */
   pages?: Record<string, ComponentType>
+  /** What the app has around its pages. */
+  layout?: (props: { children: ReactNode }) => ReactElement
   /** Of the window: a phone's, unless it says otherwise. */
   width?: number
 }
@@ -74,7 +76,16 @@ export async function press(name: string) {
  */
 export async function renderScreen(
   element: ReactElement,
-  { path = '/', person = {}, settings = {}, answers = {}, identity, pages = {}, width = 390 }: Situation = {},
+  {
+    path = '/',
+    person = {},
+    settings = {},
+    answers = {},
+    identity,
+    pages = {},
+    layout,
+    width = 390,
+  }: Situation = {},
 ) {
   const { isAnonymous = false, emailVerified = !isAnonymous, ...facts } = person
   const username = isAnonymous ? null : 'mira'
@@ -93,7 +104,7 @@ export async function renderScreen(
             <CurrentUser>
               <SettingsProvider>
                 <UseMediaProvider>
-                  <Stack screenOptions={{ headerShown: false, animation: 'none' }} />
+                  <Stack screenOptions={{ headerShown: false, animation: 'none' }} layout={layout} />
                 </UseMediaProvider>
               </SettingsProvider>
             </CurrentUser>
