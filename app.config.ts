@@ -27,6 +27,16 @@ const linkedHosts = protocol === 'https:' ? [host] : []
 /** iPhones come back from Google's dialog by this scheme, and a build without it would crash at the first try. */
 const googleScheme = extra.GOOGLE_IOS_CLIENT_ID?.split('.').reverse().join('.')
 
+/**
+ * What iPhones say when they ask for permission. The app only plays sounds and picks pictures, but a page that it hosts
+ * offers the camera for an upload, and without these the system ends the app.
+ */
+const sentences = {
+  cameraPermission: 'Quillmere uses the camera when you take a photo for it.',
+  microphonePermission: 'Quillmere uses the microphone when you record a video for it.',
+  photosPermission: 'Quillmere uses the photos that you pick for it.',
+}
+
 const config: ExpoConfig = {
   name: 'Quillmere',
   slug: 'quillmere',
@@ -55,10 +65,12 @@ const config: ExpoConfig = {
       category: ['BROWSABLE', 'DEFAULT'],
       data: [{ scheme: 'https', host: name }],
     })),
-    // Declared by libraries for what the app doesn't do: windows above others, and alarms of its own.
+    // Declared by libraries for what the app doesn't do: windows above others, alarms of its own, and recording.
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.RECEIVE_BOOT_COMPLETED',
+      'android.permission.CAMERA',
+      'android.permission.RECORD_AUDIO',
     ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
@@ -70,13 +82,16 @@ const config: ExpoConfig = {
       { backgroundColor: '#181819', image: './assets/adaptive-icon.png', imageWidth: 200 },
     ],
     ['expo-navigation-bar', { enforceContrast: false }],
-    // Sound is only played and pictures only picked: nothing asks for the camera or the microphone.
     [
       'expo-audio',
-      { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false },
+      {
+        microphonePermission: sentences.microphonePermission,
+        recordAudioAndroid: false,
+        enableBackgroundPlayback: false,
+      },
     ],
     ['expo-notifications', { icon: './assets/push-icon.png' }],
-    ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
+    ['expo-image-picker', sentences],
     ...(googleScheme
       ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]
       : []),

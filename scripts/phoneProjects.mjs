@@ -1,5 +1,5 @@
 // Makes the Android and iOS projects as a device build would, in a folder of their own, and looks whether every picture,
-// colour and text that they name is there. Only then can they be built.
+// colour and text that they name is there, and every sentence for a permission. Only then can they be built and sold.
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { basename, join, resolve } from 'node:path'
@@ -43,6 +43,14 @@ function missingOnIOS(project) {
   )
 }
 
+/** What linked libraries can use, also for a hosted page: without a sentence for each the shop takes no upload. */
+const usages = ['NSCameraUsageDescription', 'NSMicrophoneUsageDescription', 'NSPhotoLibraryUsageDescription']
+
+function missingSentences(project) {
+  const facts = readFileSync(join(project, 'ios/Quillmere/Info.plist'), 'utf8')
+  return usages.filter((usage) => !new RegExp(`<key>${usage}</key>\\s*<string>[^<]`).test(facts))
+}
+
 const project = mkdtempSync(join(tmpdir(), 'phones-'))
 try {
   for (const file of ['app.config.ts', '.env.example', 'package.json', 'assets', 'modules']) {
@@ -56,8 +64,10 @@ try {
     { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
     project,
   )
-  const missing = isMade ? [...missingOnAndroid(project), ...missingOnIOS(project)] : []
-  for (const name of new Set(missing)) console.error(`The phone projects name ${name}, which is not there.`)
+  const missing = isMade
+    ? [...missingOnAndroid(project), ...missingOnIOS(project), ...missingSentences(project)]
+    : []
+  for (const name of new Set(missing)) console.error(`The phone projects need ${name}, which is not there.`)
   process.exitCode = isMade && missing.length === 0 ? 0 : 1
 } finally {
   rmSync(project, { recursive: true })
