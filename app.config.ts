@@ -10,12 +10,16 @@ const read = (file: string) =>
         .map((line) => [line.slice(0, line.indexOf('=')), line.slice(line.indexOf('=') + 1).trim()])
     : []
 
-/** Every setting of `.env.example`, overridden by `.env` and then by the environment. */
+/**
+ * Every setting of `.env.example`, overridden by `.env` and then by the environment. All of it is part of the app, for
+ * anybody to read, so whatever else `.env` holds stays out.
+ */
 function settings() {
-  const named: Record<string, string> = Object.fromEntries([...read('.env.example'), ...read('.env')])
+  const examples: Record<string, string> = Object.fromEntries(read('.env.example'))
   // The bundler sets NODE_ENV to its own mode, which says nothing about the service behind the build.
-  const fromEnvironment = Object.keys(named).filter((name) => name !== 'NODE_ENV' && name in process.env)
-  return { ...named, ...Object.fromEntries(fromEnvironment.map((name) => [name, process.env[name]])) }
+  const fromEnvironment = Object.entries(process.env).filter(([name]) => name !== 'NODE_ENV')
+  const chosen = [...read('.env'), ...fromEnvironment].filter(([name]) => name in examples)
+  return { ...examples, ...Object.fromEntries(chosen) }
 }
 
 const extra = settings()
