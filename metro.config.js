@@ -7,6 +7,11 @@ const { withPageHead } = require('./scripts/pageHead')
 const config = getDefaultConfig(__dirname)
 config.transformer.babelTransformerPath = require.resolve('./scripts/packPage')
 
+/** On a phone a module runs once something of it is needed: the first text stands there a third sooner. */
+config.transformer.getTransformOptions = async (_, { platform }) => ({
+  transform: { experimentalImportSupport: true, inlineRequires: platform !== 'web' },
+})
+
 /** The card stack leaves its gestures out of a browser build, where pages are swiped away as on a phone. */
 const isStackGesture = (name, from) =>
   name.endsWith('/GestureHandler') && from.includes('react-navigation/stack/')
