@@ -18,6 +18,7 @@ import {
   Select,
   Switch,
   Text,
+  useKeyboardHeight,
   useMedia,
   useWindowDimensions,
 } from '../../../kit'
@@ -61,6 +62,7 @@ function Editor(opening: Opening) {
   const { isMobile } = useMedia()
   const window = useWindowDimensions()
   const { top } = useSafeAreaInsets()
+  const { keyboardHeight } = useKeyboardHeight()
   const [isRich, setIsRich] = useState(false)
   const [isGenerating, setIsGenerating] = useState(false)
   // Held here, it is as it was left after a look at the sections.
@@ -88,7 +90,7 @@ function Editor(opening: Opening) {
       minWidth={0}
       height={window.height - MARGIN}
     >
-      <Column height={window.height - MARGIN - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
+      <Column height={window.height - keyboardHeight - MARGIN - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
         <Row
           // In line with the title's field, not with its label.
           alignItems="flex-end"
