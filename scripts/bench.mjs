@@ -1,18 +1,17 @@
 // Prints what the client costs on this machine: `npm run bench`, or `npm run bench engine` for the rules alone.
 import { spawn } from 'node:child_process'
-import { mkdirSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
 
 import { barePort, clientPort, clientUrl, environment, portsOf } from '../e2e/environment.mjs'
 import { benchBrowser } from './bench/browser.mjs'
+import { benchPhone } from './bench/phone.mjs'
 import { runs } from './packages.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 const only = process.argv[2]
-const cache = resolve('node_modules/.cache/journeys')
 const expo = resolve('node_modules/expo/bin/cli')
 
 /** The build for releases: it takes longer and sends less. */
@@ -24,8 +23,15 @@ const release = {
   EXPO_NO_TELEMETRY: '1',
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
-  TMPDIR: cache,
 }
+
+/** Readable, so that its modules can be counted. */
+const builtForPhone = () =>
+  runs(
+    process.execPath,
+    [expo, 'export', '-p', 'android', '--no-bytecode', '--no-minify', '--output-dir', 'dist/phones'],
+    { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+  )
 
 const serve = (folder, port) => [
   'npx',
@@ -37,10 +43,9 @@ async function answers(port) {
 }
 
 async function client() {
-  mkdirSync(cache, { recursive: true })
   const exportTo = (folder, cwd) =>
     runs(process.execPath, [expo, 'export', '-p', 'web', '--output-dir', folder], release, cwd)
-  const built = exportTo('dist/bench') && exportTo('dist', 'scripts/bench/bare')
+  const built = exportTo('dist/bench') && exportTo('dist', 'scripts/bench/bare') && builtForPhone()
   if (!built) process.exit(1)
   const ports = portsOf(0)
   const servers = [
@@ -56,6 +61,7 @@ async function client() {
   )
   try {
     await Promise.all([ports.SERVICE_PORT, clientPort, barePort].map(answers))
+    for (const [name, value] of Object.entries(await benchPhone())) console.log(`${name.padEnd(54)} ${value}`)
     await benchBrowser(clientUrl, `http://localhost:${barePort}`)
   } finally {
     for (const server of servers) process.kill(-server.pid)

@@ -1,31 +1,19 @@
 // Runs the bundles that phones get, without a phone: every address of the app and what people do most, on both systems, as
 // somebody signed in and as a stranger. Then a phone's engine has to take the same code.
-import { execFile, fork, spawn } from 'node:child_process'
+import { execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
 
 import { environment, portsOf } from '../e2e/environment.mjs'
 import { sessionOf } from '../e2e/session.ts'
-import { linkedModules } from './phones/linkedModules.mjs'
+import { phoneOf, startPhone } from './phones/startPhone.mjs'
 import { visits } from './phones/visits.mjs'
 
-const folder = 'dist/phones/_expo/static/js'
 const ports = portsOf(0)
 const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }
-
-/** The settings of the build, with the addresses of the service that runs here. */
-const settings = Object.fromEntries(
-  Object.entries({ ...environment, NODE_ENV: 'development' }).map(([name, value]) => [
-    name,
-    Object.entries(ports).reduce(
-      (text, [known, port]) => text.replace(`localhost:${environment[known]}`, `localhost:${port}`),
-      value,
-    ),
-  ]),
-)
 
 async function startService() {
   const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
@@ -56,25 +44,17 @@ async function compile({ bundle }) {
   )
 }
 
-async function visit(start) {
-  const phone = fork('scripts/phones/phone.mjs', [JSON.stringify(start)])
-  const ended = once(phone, 'exit').then(([code]) => [[`It ended with ${code}`]])
-  const [faults] = await Promise.race([once(phone, 'message'), ended])
-  return faults
-}
-
 async function plan() {
   const sessions = { ines: await sessionOf('ines', ports.IDENTITY_PORT), 'a stranger': [] }
   return ['android', 'ios'].flatMap((system) => {
-    const name = readdirSync(join(folder, system)).find((file) => file.endsWith('.js'))
-    const phone = { bundle: join(folder, system, name), linked: linkedModules(system), settings, system }
+    const phone = phoneOf(system)
     return [
       { name: `${system}, the engine`, run: () => compile(phone) },
       { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
       ...Object.entries(sessions).flatMap(([person, kept]) =>
         Object.keys(visits).map((name) => ({
           name: `${system}, ${person}, ${name}`,
-          run: () => visit({ ...phone, kept, visit: name }),
+          run: async () => (await startPhone({ ...phone, kept, visit: name })).faults,
         })),
       ),
     ]

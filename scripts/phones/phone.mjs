@@ -17,6 +17,8 @@ const { link, message, act } = visits[visit]
 
 const faults = new Set()
 let hasLeft = false
+/** What it took until there was something to read. */
+let start
 
 /** What libraries say of the stand-ins, not of the app. */
 const isAboutUs = (text) => /getViewManagerConfig\('(RNCMaskedView|getConstants)'\)/.test(text)
@@ -121,7 +123,17 @@ function startApp() {
   const native = /\S+ \? makeMutableWeb : makeMutableNative/
   const code = readFileSync(bundle, 'utf8')
   if (!native.test(code)) throw new Error('The animation library makes its shared values in another way now')
-  runInThisContext(code.replace(native, 'makeMutableWeb'), { filename: 'app.js' })
+  const ready = code
+    .replace(native, 'makeMutableWeb')
+    .replace(/function loadModuleImplementation\(.*\{/, '$& modulesRun += 1')
+
+  const processorTime = () => process.cpuUsage().user / 1000
+  const began = processorTime()
+  globalThis.modulesRun = 0
+  screen.whenReadable(() => {
+    start = { modules: globalThis.modulesRun, milliseconds: processorTime() - began }
+  })
+  runInThisContext(ready, { filename: 'app.js' })
   callable.AppRegistry().runApplication('main', { rootTag: 11, fabric: true, initialProps: {} })
 }
 
@@ -177,6 +189,6 @@ try {
 } catch (error) {
   faults.add(error.stack)
 }
-process.send?.([...faults])
+process.send?.({ faults: [...faults], start })
 if (!process.send) process.stdout.write(`${[...faults].join('\n')}\n${screen.texts().join(' | ')}\n`)
 process.exit()

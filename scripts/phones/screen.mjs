@@ -11,6 +11,7 @@ export const dimensions = { ...size, scale: 2, fontScale: 1 }
 const surfaces = new Map()
 let tellApp
 let changes = 0
+let tellReadable
 
 /** A node of its own for each change, as the system has it. Worklets take any object that claims every key for its own. */
 const node = (facts) => new Proxy(facts, { has: () => true })
@@ -29,6 +30,10 @@ export const fabric = standIn({
   completeRoot(surface, children) {
     surfaces.set(surface, children)
     changes += 1
+    if (tellReadable && texts().length > 0) {
+      tellReadable()
+      tellReadable = undefined
+    }
   },
   registerEventHandler: (handler) => (tellApp = handler),
   getBoundingClientRect: () => [0, 0, 100, 100],
@@ -38,6 +43,9 @@ export const fabric = standIn({
   unstable_IdleEventPriority: 536870912,
   unstable_getCurrentEventPriority: () => 16,
 })
+
+/** Calls back at the first text. */
+export const whenReadable = (tell) => void (tellReadable = tell)
 
 export const changesSoFar = () => changes
 

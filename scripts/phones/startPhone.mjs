@@ -1,0 +1,35 @@
+import { fork } from 'node:child_process'
+import { once } from 'node:events'
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+
+import { environment, portsOf } from '../../e2e/environment.mjs'
+import { linkedModules } from './linkedModules.mjs'
+
+const ports = portsOf(0)
+
+/** The settings of the build, with the addresses of the service that runs here. */
+const settings = Object.fromEntries(
+  Object.entries({ ...environment, NODE_ENV: 'development' }).map(([name, value]) => [
+    name,
+    Object.entries(ports).reduce(
+      (text, [known, port]) => text.replace(`localhost:${environment[known]}`, `localhost:${port}`),
+      value,
+    ),
+  ]),
+)
+
+/** What `npm test "phone bundles"` has built for one of the systems. */
+export function phoneOf(system) {
+  const folder = join('dist/phones/_expo/static/js', system)
+  const name = readdirSync(folder).find((file) => file.endsWith('.js'))
+  return { system, settings, bundle: join(folder, name), linked: linkedModules(system) }
+}
+
+/** Starts the app for one visit, and tells how that went: what failed, and how soon there was something to read. */
+export async function startPhone(start, execArgv = []) {
+  const phone = fork('scripts/phones/phone.mjs', [JSON.stringify(start)], { execArgv })
+  const ended = once(phone, 'exit').then(([code]) => [{ faults: [`It ended with ${code}`] }])
+  const [outcome] = await Promise.race([once(phone, 'message'), ended])
+  return outcome
+}
