@@ -5,6 +5,10 @@ const { readFileSync } = require('node:fs')
 const { withPageHead } = require('./scripts/pageHead')
 
 const config = getDefaultConfig(__dirname)
+const { extra: settings } = getConfig(__dirname).exp
+
+// Packed code holds the build's settings, so what was packed with others doesn't count.
+config.cacheVersion = JSON.stringify(settings)
 config.transformer.babelTransformerPath = require.resolve('./scripts/packPage')
 
 /** On a phone a module runs once something of it is needed: the first text stands there a third sooner. */
@@ -47,7 +51,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
 
 /** Pages on which we try what the app itself never opens. */
 const trialPages = /[\\/]routes[\\/]trial[\\/]/
-if (getConfig(__dirname).exp.extra.HALVORN_RELEASE_STAGE !== 'local') {
+if (settings.HALVORN_RELEASE_STAGE !== 'local') {
   config.resolver.blockList = [config.resolver.blockList, trialPages].flat()
 }
 

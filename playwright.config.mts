@@ -1,9 +1,14 @@
+import { existsSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 
 import { defineConfig } from '@playwright/test'
 
 import { clientPort, clientUrl, portsOf } from './e2e/environment.mjs'
 import { findBrowser } from './scripts/browser.mjs'
+
+if (!existsSync('dist/web/index.html')) {
+  throw new Error('The journeys walk through a built client. Build it with: npm test "browser bundle"')
+}
 
 /** Each keeps two thirds of a core busy. */
 const workers = Math.ceil(availableParallelism() * 0.75)

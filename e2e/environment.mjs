@@ -27,7 +27,8 @@ export const portsOf = (worker) => ({
 /** Chromium's argument that leads the addresses which the client was built with to the ports of one worker. */
 export const hostRules = (worker) => {
   const ports = { CLIENT_PORT: clientPort, ...portsOf(worker) }
-  const known = { CLIENT_PORT: new URL(clientUrl).port, ...environment }
-  const rules = Object.entries(ports).map(([name, port]) => `MAP localhost:${known[name]} localhost:${port}`)
+  const rules = Object.entries(ports).map(
+    ([name, port]) => `MAP localhost:${environment[name]} localhost:${port}`,
+  )
   return `--host-resolver-rules=${rules.join(', ')}`
 }

@@ -1,16 +1,23 @@
 // Starts everything that the client needs on this machine, and the client. Runs before anything is installed.
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { connect } from 'node:net'
 import { createInterface } from 'node:readline'
 import { setTimeout as pause } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
 
-import { packagesAreMissing } from './packages.mjs'
+import { packagesAreMissing, refuseOldNode } from './packages.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
+refuseOldNode()
+
+if (existsSync('.env')) {
+  process.loadEnvFile('.env')
+  // There it speaks of the service behind the client, not of the tools that run here.
+  delete process.env.NODE_ENV
+}
 
 const ports = {
   service: Number(process.env.SERVICE_PORT || 8001),
@@ -40,7 +47,10 @@ const isTaken = (port) =>
 async function refuseTakenPorts() {
   for (const [name, port] of Object.entries(ports)) {
     if (!(await isTaken(port))) continue
-    console.error(`Port ${port}, which the ${name} needs, is taken. Does Quillmere run already?`)
+    console.error(
+      `Port ${port}, which the ${name} needs, is taken. Does Quillmere run already? ` +
+        `Otherwise choose another in .env: ${name.toUpperCase()}_PORT, and every address there that names it.`,
+    )
     process.exit(1)
   }
 }
@@ -101,10 +111,23 @@ async function answers(url) {
   }
 }
 
-/** The page alone comes at once; asking for its script makes the bundler do its work before anybody waits. */
+/**
+ * The page alone comes at once; asking for its script makes the bundler do its work before anybody waits. Code that doesn't
+ * compile is an answer, too: the bundler has told, and would tell again each time.
+ */
 async function clientAnswers() {
   const [, script] = /<script src="([^"]+)"/.exec(await answers(clientUrl)) ?? []
-  if (script) await answers(new URL(script, clientUrl))
+  if (script) await fetch(new URL(script, clientUrl))
+}
+
+/** Without them an editor finds a fault in every file that asks the service for something. */
+async function typeOperations() {
+  if (existsSync('foundation/graphql/operations.ts')) return
+  const generator = 'node_modules/@graphql-codegen/cli/esm/bin.js'
+  await once(
+    launch('types', process.execPath, [generator, '--config', 'codegen.ts', '--errors-only']),
+    'exit',
+  )
 }
 
 function servePreview() {
@@ -123,8 +146,9 @@ function endWithNpm() {
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0))
 endWithNpm()
 
-await installMissingPackages()
 await refuseTakenPorts()
+await installMissingPackages()
+await typeOperations()
 servePreview()
 run('client', ['node_modules/expo/bin/cli', 'start', '--web', '--port', ports.client], {
   EXPO_NO_TELEMETRY: '1',

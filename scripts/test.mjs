@@ -1,18 +1,14 @@
 // Everything that must hold before a change lands, from a fresh checkout on. Each step also runs alone (README).
-import { mkdirSync } from 'node:fs'
-import { resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 import { environment } from '../e2e/environment.mjs'
 import { findBrowser } from './browser.mjs'
-import { packagesAreMissing, runs } from './packages.mjs'
+import { packagesAreMissing, refuseOldNode, runs } from './packages.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
+refuseOldNode()
 
 const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }
-
-/** The bundler remembers build settings in its cache, so a build with others needs a cache of its own. */
-const cache = resolve('node_modules/.cache/journeys')
 
 const bundle = (platforms, output, env = {}, options = []) =>
   runs(
@@ -40,10 +36,7 @@ const steps = {
   'phone bundles': () =>
     bundle(['android', 'ios'], 'dist/phones', {}, ['--no-bytecode', '--no-minify']) &&
     runs('node', ['--import', 'tsx', 'scripts/phoneBundles.mjs']),
-  'browser bundle': () => {
-    mkdirSync(cache, { recursive: true })
-    return bundle(['web'], 'dist/web', { ...environment, TMPDIR: cache })
-  },
+  'browser bundle': () => bundle(['web'], 'dist/web', environment),
   'a browser': hasBrowser,
   journeys: () => runs('npx', ['playwright', 'test']),
 }
