@@ -221,7 +221,7 @@ const idioms: [phrase: RegExp, kind: ActionKind, rowVerb?: string][] = [
     'rob',
     'steal',
   ],
-  [/\bhide (the|my|an?|it|this|that|them|his|her) ?/i, 'conceal', 'sneak'],
+  [/\bhide (the|my|an?|it|this|that|them|his|her)\b/i, 'conceal', 'sneak'],
   [/\b(stand|keep) (guard|watch)\b/i, 'wait', 'wait'],
   [/\bpick(s|ing)? (the |a |its )?lock/i, 'open', 'force'],
   [/\b(set up|make|pitch) camp\b|\bgo to (bed|sleep)\b/i, 'rest', 'sleep'],

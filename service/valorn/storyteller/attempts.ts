@@ -162,7 +162,7 @@ function slotsFor(
     his: () => actor.his,
     npc: () => (listener ? briefly(listener.name) : npc),
     nhe: () => (listener ? briefly(listener.name) : npc),
-    thing: () => action.object.replace(/^(the|an?|some|his|her|their|my)\s+/i, '') || 'such thing',
+    thing: () => action.object.replace(/^(the|an?|another|some|his|her|their|my)\s+/i, '') || 'such thing',
     reason: () => (reason.startsWith(who) ? reason : lower(reason)),
     Reason: () => capital(reason),
     // What it is about tells for itself what comes next.

@@ -81,7 +81,7 @@ export function readCount(text: string) {
   const count =
     numbers.indexOf(first.toLowerCase()) > 0 ? numbers.indexOf(first.toLowerCase()) : Number(first)
   if (first && count > 0) return { count, name: count > 1 ? singular(rest) : rest }
-  return { count: 1, name: text.trim().replace(/^(the|an?|some|his|her|their|my)\s+/i, '') }
+  return { count: 1, name: text.trim().replace(/^(the|an?|another|some|his|her|their|my)\s+/i, '') }
 }
 
 export const singular = (text: string) =>

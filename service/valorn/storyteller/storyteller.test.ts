@@ -92,6 +92,7 @@ test.each([
   ['put my lamp down', 'drop', 'my lamp'],
   ['pick his pocket', 'rob', 'his pocket'],
   ['hide the token', 'conceal', 'the token'],
+  ['hide among the barrels', 'hide', 'among the barrels'],
 ])('"%s" means to %s', (input, kind, object) => {
   expect(readAction(input)).toMatchObject({ kind, object })
 })

@@ -31,7 +31,7 @@ export function thingOf(action: Action, owned: string[], { recent, told, spot }:
     (own && action.text.toLowerCase().includes(`the ${own.toLowerCase()}`))
   if (own && count > 1) return `${inWords(count)} ${plural(own)}`
   if (own) return isDefinite ? `the ${own}` : withArticle(own)
-  const named = action.object.replace(/^(the|an?|his|her|their|my|this|that)\s+/i, '')
+  const named = action.object.replace(/^(the|an?|another|his|her|their|my|this|that)\s+/i, '')
   if (!named || /^(it|them|everything|something|anything|all|things?)$/i.test(named)) {
     return thingOnOffer(recent) ?? 'a small brass key'
   }
