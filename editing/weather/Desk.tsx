@@ -1,5 +1,6 @@
 import { createContext, useContext, useEffect, useState } from 'react'
 
+import { useVisibility } from '../../discovery/actions/useVisibility'
 import { useContent } from '../../discovery/loader/useContent'
 import type { Content } from '../../discovery/loader/useContent'
 import { globalModalsState } from '../../foundation/modals/modalState'
@@ -17,7 +18,7 @@ import type { ScenarioOption } from '../options/optionTree'
 import { useOptionTexts } from '../options/useOptionTexts'
 import { useScenarioOption } from '../options/useScenarioOption'
 
-/** An editor, the choices or cards of a story, or one of these. */
+/** An editor, the choices, cards or readers of a story, or one of these. */
 export interface Page {
   shown: Record<string, unknown>
   /** Types a text into one of its fields. */
@@ -29,13 +30,15 @@ export interface Page {
   remove?: () => void
   /** Offers a card for the character creator, or takes the offer back. */
   offer?: (isOffered: boolean) => void
+  /** Lets others in who have the link, or nobody. */
+  share?: (isShared: boolean) => void
 }
 
-/** Each by its name, such as "inn", "choices of inn", "choice door", "card maud", and "maud" for a card's editor. */
+/** By names such as "inn", "choices of inn", "choice door", "card maud", "readers of inn", and "maud" for her editor. */
 export type Pages = Map<string, Page>
 
 /** What a page shows something of. */
-export const recordOf = (page: string) => page.replace(/^(choice|choices of|card|cards of) /, '')
+export const recordOf = (page: string) => page.replace(/^(choice|choices of|card|cards of|readers of) /, '')
 
 const PagesContext = createContext<Pages>(new Map())
 
@@ -68,7 +71,14 @@ function AdventurePage() {
   const { adventure, setAdventureFields, updateAdventure } = useEditAdventure('lamp')
   const shown = useAdventureFields(adventure)
   usePage('lamp', shown && { shown: { ...shown }, write: setAdventureFields, finish: updateAdventure })
-  return adventure && <Cards content={adventure} />
+  return (
+    adventure && (
+      <>
+        <Readers content={adventure} />
+        <Cards content={adventure} />
+      </>
+    )
+  )
 }
 
 function ScenarioPage({ name }: { name: string }) {
@@ -78,11 +88,21 @@ function ScenarioPage({ name }: { name: string }) {
   return (
     scenario && (
       <>
+        <Readers content={scenario} />
         <Cards content={scenario} />
         {scenario.type === 'multipleChoice' && <Choices root={scenario} />}
       </>
     )
   )
+}
+
+function Readers({ content }: { content: Content }) {
+  const { updateVisibility } = useVisibility({ content })
+  usePage(`readers of ${content.shortId}`, {
+    shown: { unlisted: content.unlisted },
+    share: (isShared) => updateVisibility(isShared ? 'unlisted' : 'private'),
+  })
+  return null
 }
 
 function Choices({ root }: { root: Scenario }) {

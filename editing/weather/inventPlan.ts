@@ -22,6 +22,7 @@ const works = [
       'UpdateOptionTitle',
       'MainMenuViewCreateOptions',
       'MainMenuViewDeleteScenario',
+      'VisibilitySwitchScenarioVisibility',
       ...cardRequests,
     ],
   },
@@ -36,6 +37,7 @@ const works = [
       'UpdateAdventureDetails',
       'UpdateAdventurePlot',
       'UpdateAdventureState',
+      'VisibilitySwitchAdventureVisibility',
       ...cardRequests,
     ],
   },
@@ -76,6 +78,7 @@ export function inventPlan(chance: Chance): DeskPlan {
     [1, () => [['away'], wait(), ['back']]],
     [2, writeElsewhere],
     [2, () => [['offer', pick(cards), draw() < 0.5]]],
+    [1, () => [['share', pick(stories), draw() < 0.5]]],
     [1, () => [['remove', pick(removable)]]],
     [1, () => [['addChoice']]],
   ]

@@ -49,6 +49,12 @@ export function openDesk(note: (what: string) => void) {
       wishes.wish('choice', card, 'useForCharacterCreation', isOffered)
       offer(isOffered)
     },
+    share(story: string, isShared: boolean) {
+      const { share } = pages.get(`readers of ${story}`) ?? {}
+      if (!share) return
+      wishes.wish('choice', story, 'unlisted', isShared)
+      share(isShared)
+    },
     addChoice: () => void pages.get('choices of inn')?.add?.(),
     remove(page: string) {
       const { remove } = pages.get(page) ?? {}

@@ -29,6 +29,7 @@ const story = (shortId: string, place: number, facts: Fields = {}): Story => ({
   description: `${shortId} description`,
   memory: `${shortId} memory`,
   isOwner: true,
+  unlisted: false,
   details: { storySummary: `${shortId} summary`, storyCardInstructions: 'Rhyme.' },
   storyCards: [],
   ...facts,
@@ -90,6 +91,9 @@ export function createShelf() {
     options: [one, ...choicesOf(one)],
   })
 
+  const share = ({ shortId, visibility }: { shortId: string; visibility: string }) =>
+    Object.assign(storyAt(shortId) ?? {}, { unlisted: visibility === 'unlisted' })
+
   const service: Service = {
     GetScenario({ shortId }) {
       const one = storyAt(shortId)
@@ -115,6 +119,8 @@ export function createShelf() {
       if (held) held.deletedAt ??= now
       return { deleteStoryCard: { storyCard: { id, deletedAt: now } } }
     },
+    VisibilitySwitchScenarioVisibility: (choice) => ({ scenarioVisibility: { scenario: share(choice) } }),
+    VisibilitySwitchAdventureVisibility: (choice) => ({ adventureVisibility: { adventure: share(choice) } }),
     MainMenuViewCreateOptions({ title, shortId }) {
       const place = stories.length + 1
       const option = story(`new ${place}`, place, {

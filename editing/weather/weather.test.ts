@@ -97,6 +97,15 @@ const known: Record<string, DeskPlan> = {
     ['offer', 'wick', true],
     ['wait', 2000],
   ],
+  'a summary is saved while its story is being hidden': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'UseUpdateStoryCard', { there: 1500 }],
+    ['trip', 'VisibilitySwitchAdventureVisibility', { there: 1500, back: 1500 }],
+    ['write', 'lamp', 'storySummary'],
+    ['offer', 'wick', true],
+    ['share', 'lamp', false],
+  ],
   'an offer is taken back before it arrives': [
     ['open', 'lamp'],
     ['wait', 300],

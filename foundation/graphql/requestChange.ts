@@ -2,6 +2,7 @@ import type { ApolloCache, ApolloClient, OperationVariables, TypedDocumentNode }
 import { LinkError } from '@apollo/client/errors'
 
 import { isLost } from './lostRequests'
+import { layAnew, showExpected } from './showExpected'
 
 /** How the service answers every change. */
 export interface Answered {
@@ -44,18 +45,23 @@ export async function requestChange<
 ): Promise<Outcome<Answer>> {
   const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
   const context = { timeLimit, queue }
+  const make = (cache: ApolloCache, answer?: Answer) => {
+    if (answer?.success) update?.(cache, answer)
+  }
+  const hideExpected =
+    expected &&
+    showExpected(client, (cache) => {
+      cache.writeQuery({ id: 'ROOT_MUTATION', query: mutation, data: expected })
+      make(cache, answerIn(expected))
+    })
   try {
     const { data } = await client.mutate<Data, OperationVariables>({
       mutation,
       ...(typeof variables === 'function'
         ? { context: { ...context, latest: variables } }
         : { variables, context }),
-      optimisticResponse: expected,
       fetchPolicy,
-      update: (cache, { data }) => {
-        const answer = answerIn(data)
-        if (answer?.success) update?.(cache, answer)
-      },
+      update: (cache, { data }) => make(cache, answerIn(data)),
     })
     const answer = answerIn(data)
     if (!answer) return { outcome: 'failed', message: '' }
@@ -64,5 +70,8 @@ export async function requestChange<
     const { message } = error as Error
     // An error from anywhere but the links is our own, made with the answer in hand.
     return { outcome: LinkError.is(error) && isLost(error as Error) ? 'lost' : 'failed', message }
+  } finally {
+    if (hideExpected) hideExpected()
+    else layAnew(client)
   }
 }
