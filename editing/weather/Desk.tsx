@@ -34,37 +34,36 @@ export interface Page {
   share?: (isShared: boolean) => void
 }
 
-/** By names such as "inn", "choices of inn", "choice door", "card maud", "readers of inn", and "maud" for her editor. */
-export type Pages = Map<string, Page>
+/**
+ * Hears of a page whenever it shows something new, and gives what ends it. They go by names such as "inn", "choices of
+ * inn", "choice door", "card maud", "readers of inn", and "maud" for her editor.
+ */
+export type Show = (name: string, page: Page) => () => void
 
 /** What a page shows something of. */
 export const recordOf = (page: string) => page.replace(/^(choice|choices of|card|cards of|readers of) /, '')
 
-const PagesContext = createContext<Pages>(new Map())
+const ShowContext = createContext<Show>(() => () => {})
 
-/** Keeps a page within reach of the plan while it is open. */
 function usePage(name: string, page?: Page) {
-  const pages = useContext(PagesContext)
-  useEffect(() => {
-    if (page) pages.set(name, page)
-    return () => void pages.delete(name)
-  })
+  const show = useContext(ShowContext)
+  useEffect(() => page && show(name, page))
 }
 
 interface DeskProps {
-  pages: Pages
+  show: Show
   /** "inn" and "lamp" are stories, "door/maud" is a card. */
   open: readonly string[]
 }
 
 /** The editors that somebody has open on one device, without their looks. */
-export const Desk = ({ pages, open }: DeskProps) => (
-  <PagesContext value={pages}>
+export const Desk = ({ show, open }: DeskProps) => (
+  <ShowContext value={show}>
     {open.map((name) => {
       if (name.includes('/')) return <CardPage key={name} name={name} />
       return name === 'lamp' ? <AdventurePage key={name} /> : <ScenarioPage key={name} name={name} />
     })}
-  </PagesContext>
+  </ShowContext>
 )
 
 function AdventurePage() {

@@ -8,7 +8,7 @@ import { createLine } from '../../foundation/testing/weather/line'
 import { keepWishes } from '../../foundation/testing/weather/wishes'
 import type { Wish } from '../../foundation/testing/weather/wishes'
 import { Desk, recordOf } from './Desk'
-import type { Pages } from './Desk'
+import type { Page, Show } from './Desk'
 import { createShelf } from './shelf'
 
 /** Somebody at their desk, with a line to the service, and another device of theirs elsewhere. */
@@ -16,15 +16,27 @@ export function openDesk(note: (what: string) => void) {
   const shelf = createShelf()
   const line = createLine(shelf.service, note)
   const wishes = keepWishes(note)
-  const pages: Pages = new Map()
-  let open: readonly string[] = []
+  const pages = new Map<string, Page>()
+  const flickers = new Set<string>()
 
-  const screen = render(<Desk pages={pages} open={open} />, {
+  /** Words never change under somebody's hands, not even for a moment. */
+  const show: Show = (name, page) => {
+    pages.set(name, page)
+    for (const { kind, record, field, value } of wishes.all()) {
+      if (kind !== 'word' || record !== recordOf(name) || !shelf.held(record)) continue
+      const { [field]: now = value } = page.shown
+      if (now !== value) flickers.add(`for a moment: ${name} showed ${field} "${now}", not "${value}"`)
+    }
+    return () => void pages.delete(name)
+  }
+
+  let open: readonly string[] = []
+  const screen = render(<Desk show={show} open={open} />, {
     wrapper: ({ children }) => <ApolloProvider client={line.client}>{children}</ApolloProvider>,
   })
-  function show(editors: readonly string[]) {
+  function openAll(editors: readonly string[]) {
     open = editors
-    screen.rerender(<Desk pages={pages} open={open} />)
+    screen.rerender(<Desk show={show} open={open} />)
   }
 
   let words = 0
@@ -33,8 +45,8 @@ export function openDesk(note: (what: string) => void) {
   // Who can't see a thing can do nothing with it.
   const deeds = {
     ...line.deeds,
-    open: (editor: string) => show([...new Set([...open, editor])]),
-    close: (editor: string) => show(open.filter((one) => one !== editor)),
+    open: (editor: string) => openAll([...new Set([...open, editor])]),
+    close: (editor: string) => openAll(open.filter((one) => one !== editor)),
     write(page: string, field: string) {
       const { write } = pages.get(page) ?? {}
       if (!write) return
@@ -81,8 +93,8 @@ export function openDesk(note: (what: string) => void) {
 
   return {
     deeds,
-    judge: () =>
-      judge({
+    judge: async () => [
+      ...(await judge({
         line,
         wishes,
         isExcused,
@@ -90,8 +102,10 @@ export function openDesk(note: (what: string) => void) {
         shown: () => [...pages].map(([page, { shown }]) => [page, recordOf(page), shown]),
         // The names of choices.
         leaveFields: () => pages.forEach(({ finish }, page) => page.startsWith('choice ') && finish?.()),
-        open: (records) => show([...new Set(records.flatMap((record) => editorsOf[record]))]),
-      }),
+        open: (records) => openAll([...new Set(records.flatMap((record) => editorsOf[record]))]),
+      })),
+      ...flickers,
+    ],
     close() {
       wishes.stopListening()
       screen.unmount()

@@ -71,7 +71,6 @@ export async function requestChange<
     // An error from anywhere but the links is our own, made with the answer in hand.
     return { outcome: LinkError.is(error) && isLost(error as Error) ? 'lost' : 'failed', message }
   } finally {
-    if (hideExpected) hideExpected()
-    else layAnew(client)
+    await (hideExpected ? hideExpected() : layAnew(client))
   }
 }

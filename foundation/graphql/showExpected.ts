@@ -11,7 +11,7 @@ interface Layer {
 const layersOf = perClient((): { all: readonly Layer[] } => ({ all: [] }))
 let count = 0
 
-/** Shows what is expected of a change, until the function that it gives is called. */
+/** Shows what is expected of a change, until the function that it gives is called. That one waits as `layAnew` does. */
 export function showExpected(client: ApolloClient, write: Layer['write']) {
   const layers = layersOf({ client })
   const layer = { id: `expected ${++count}`, write }
@@ -22,13 +22,16 @@ export function showExpected(client: ApolloClient, write: Layer['write']) {
 
 /**
  * A layer of the cache holds whole records as they were when it was laid. Whatever a change makes of them meanwhile would
- * stay hidden beneath it, such as the title that was saved while a story is being published.
+ * stay hidden beneath it, such as the title that was saved while a story is being published. Waits until the screens have
+ * heard of it.
  */
-export function layAnew(client: ApolloClient, isKept: (layer: Layer) => boolean = () => true) {
+export async function layAnew(client: ApolloClient, isKept: (layer: Layer) => boolean = () => true) {
   const { cache } = client
   const layers = layersOf({ client })
+  if (layers.all.length === 0) return
   // From the top, since the cache doesn't look what has changed beneath those that it lays again by itself.
   for (const { id } of [...layers.all].reverse()) cache.removeOptimistic(id)
   layers.all = layers.all.filter(isKept)
   for (const { id, write } of layers.all) cache.recordOptimisticTransaction(write, id)
+  await new Promise((resolve) => setTimeout(resolve))
 }
