@@ -97,6 +97,14 @@ const known: Record<string, DeskPlan> = {
     ['offer', 'wick', true],
     ['wait', 2000],
   ],
+  'a title is typed while its story is being shared': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'VisibilitySwitchAdventureVisibility', { back: 4000 }],
+    ['share', 'lamp', true],
+    ['write', 'lamp', 'title'],
+    ['wait', 5000],
+  ],
   'a summary is saved while its story is being hidden': [
     ['open', 'lamp'],
     ['wait', 300],

@@ -71,6 +71,7 @@ export async function requestChange<
     // An error from anywhere but the links is our own, made with the answer in hand.
     return { outcome: LinkError.is(error) && isLost(error as Error) ? 'lost' : 'failed', message }
   } finally {
-    await (hideExpected ? hideExpected() : layAnew(client))
+    if (hideExpected) hideExpected()
+    else layAnew(client)
   }
 }

@@ -1,3 +1,4 @@
+import { gql } from '@apollo/client'
 import type { ApolloCache, ApolloClient } from '@apollo/client'
 
 import { perClient } from './perClient'
@@ -11,21 +12,21 @@ interface Layer {
 const layersOf = perClient((): { all: readonly Layer[] } => ({ all: [] }))
 let count = 0
 
-/** Shows what is expected of a change, until the function that it gives is called. That one waits as `layAnew` does. */
+/** Shows what is expected of a change, until the function that it gives is called. */
 export function showExpected(client: ApolloClient, write: Layer['write']) {
   const layers = layersOf({ client })
   const layer = { id: `expected ${++count}`, write }
   layers.all = [...layers.all, layer]
   client.cache.recordOptimisticTransaction(write, layer.id)
+  tellScreens(client)
   return () => layAnew(client, (one) => one !== layer)
 }
 
 /**
  * A layer of the cache holds whole records as they were when it was laid. Whatever a change makes of them meanwhile would
- * stay hidden beneath it, such as the title that was saved while a story is being published. Waits until the screens have
- * heard of it.
+ * stay hidden beneath it, such as the title that was saved while a story is being published.
  */
-export async function layAnew(client: ApolloClient, isKept: (layer: Layer) => boolean = () => true) {
+export function layAnew(client: ApolloClient, isKept: (layer: Layer) => boolean = () => true) {
   const { cache } = client
   const layers = layersOf({ client })
   if (layers.all.length === 0) return
@@ -33,5 +34,17 @@ export async function layAnew(client: ApolloClient, isKept: (layer: Layer) => bo
   for (const { id } of [...layers.all].reverse()) cache.removeOptimistic(id)
   layers.all = layers.all.filter(isKept)
   for (const { id, write } of layers.all) cache.recordOptimisticTransaction(write, id)
-  await new Promise((resolve) => setTimeout(resolve))
+  tellScreens(client)
 }
+
+/** They hear at once of what the client writes, and of what the cache does only a moment later. */
+const tellScreens = (client: ApolloClient) =>
+  client.writeFragment({
+    id: 'ROOT_QUERY',
+    fragment: gql`
+      fragment TellScreens on Query {
+        __typename
+      }
+    `,
+    data: { __typename: 'Query' },
+  })
