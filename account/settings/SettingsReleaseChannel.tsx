@@ -7,7 +7,7 @@ import { NativeUpdateStatus } from '../../foundation/release/NativeUpdateStatus'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import type { ReleaseChannel } from '../../foundation/release/releaseChannels'
 import { useUser, type User } from '../../foundation/user/useUser'
-import { Button, Center, chosen, Column, Field, Heading, Icon, Select, Text } from '../../kit'
+import { Button, Center, CheckMark, chosen, Column, Field, Heading, Icon, Select, Text } from '../../kit'
 import { channelName } from './channelName'
 import { SettingsCard } from './SettingsCard'
 import { SettingsPageWrapper } from './SettingsPageWrapper'
@@ -91,16 +91,7 @@ export function SettingsReleaseChannel() {
                     {...chosen(isCurrent)}
                     onPress={() => selectDeployment(value)}
                   >
-                    <Center
-                      width="$3"
-                      height="$3"
-                      borderRadius="$10"
-                      borderWidth={1}
-                      borderColor="$coreA6"
-                      backgroundColor={isCurrent ? '$primary' : 'transparent'}
-                    >
-                      {isCurrent && <Icon name="checkmark" color="$core0" />}
-                    </Center>
+                    <CheckMark isOn={isCurrent} />
                     <Button.Text>{label}</Button.Text>
                   </Button>
                 )

@@ -1,6 +1,6 @@
 import { FlatList, useWindowDimensions } from 'react-native'
 
-import { Box, Center, chosen, Icon, Image, LoadingFlame, PageTrouble, pressByKey, useMedia } from '../../kit'
+import { Box, CheckMark, chosen, Image, LoadingFlame, PageTrouble, pressByKey, useMedia } from '../../kit'
 import { entryOf, pictureOf, useAvatars } from './useAvatars'
 import type { Avatar } from './useAvatars'
 
@@ -85,20 +85,7 @@ function Cell({ entry, alt, columns, height, isChosen, choose }: CellProps) {
         onKeyDown={pressByKey}
       >
         <Image src={pictureOf(entry)} alt="" width="100%" height="100%" pointerEvents="none" />
-        {isChosen && (
-          <Center
-            position="absolute"
-            right={8}
-            bottom={8}
-            width={24}
-            height={24}
-            borderRadius={12}
-            backgroundColor="$primary"
-            pointerEvents="none"
-          >
-            <Icon name="checkmark" extraSmall color="$core0" />
-          </Center>
-        )}
+        {isChosen && <CheckMark position="absolute" right={8} bottom={8} />}
       </Box>
     </Box>
   )

@@ -11,7 +11,7 @@ import { useResources } from '../../foundation/resources/useResources'
 import {
   BusyButton,
   Button,
-  Center,
+  CheckMark,
   chosen,
   Column,
   Icon,
@@ -145,7 +145,7 @@ function TippableScale({ scales, isSelected, select }: TippableScaleProps) {
         <Icon name="scales" />
         <Text color={isSelected ? '$core9' : '$coreA8'}>{scales} scales</Text>
       </Row>
-      <Badge isFilled={isSelected} />
+      <CheckMark isOn={isSelected} />
     </Button>
   )
 }
@@ -183,15 +183,7 @@ function CustomScales({ text, isSelected, change }: CustomScalesProps) {
         value={text}
         onChangeText={change}
       />
-      <Badge isFilled={isSelected} />
+      <CheckMark isOn={isSelected} />
     </Row>
-  )
-}
-
-function Badge({ isFilled }: { isFilled: boolean }) {
-  return (
-    <Center width={24} height={24} borderRadius={12} backgroundColor={isFilled ? '$primary' : '$core1'}>
-      <Icon name="checkmark" extraSmall color={isFilled ? '$core0' : '$coreA3'} />
-    </Center>
   )
 }

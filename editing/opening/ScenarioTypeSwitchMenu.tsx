@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 
-import { Button, Center, chosen, Column, Icon, Menu, Text, useSheet } from '../../kit'
+import { Button, CheckMark, chosen, Column, Menu, Text, useSheet } from '../../kit'
 import type { ScenarioFields } from '../../story-record/editFields'
 import { scenarioTypes } from './scenarioTypes'
 
@@ -56,16 +56,7 @@ export function ScenarioTypeSwitchMenu({
                 <Text large>{title}</Text>
                 <Text color="$coreA8">{text}</Text>
               </Column>
-              <Center
-                width="$4"
-                height="$4"
-                borderRadius="$4"
-                borderWidth={1}
-                borderColor="$coreA2"
-                backgroundColor={fields.type === type ? '$primary' : undefined}
-              >
-                {fields.type === type && <Icon name="checkmark" color="$core0" />}
-              </Center>
+              <CheckMark size={32} isOn={fields.type === type} />
             </Button>
           )}
         </Fragment>

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { Center, ErrorMessage, Icon, Image, LoadingFlame, Text } from '../../kit'
+import { Center, CheckMark, ErrorMessage, Image, LoadingFlame, Text } from '../../kit'
 import { thumbnailAddress } from '../coverAddress'
 import { CoverList } from './CoverList'
 import type { CoverChoice } from './useCoverChoice'
@@ -69,11 +69,7 @@ const CoverTile = memo(function CoverTile({ id, label, height, isSelected, selec
     >
       <View style={[styles.tile, { height }, isSelected && styles.selected]}>
         <Image src={thumbnailAddress(id)} width="100%" height="100%" />
-        {isSelected && (
-          <View style={styles.badge}>
-            <Icon name="checkmark" fontSize="$1" color="$core0" />
-          </View>
-        )}
+        {isSelected && <CheckMark size={20} position="absolute" right={4} bottom={4} />}
       </View>
     </Pressable>
   )
@@ -84,15 +80,4 @@ const styles = StyleSheet.create({
   cell: { flex: 1, padding: 4 },
   tile: { borderRadius: 8, borderWidth: 2, borderColor: 'rgba(255,255,255,0.1)', overflow: 'hidden' },
   selected: { borderColor: primary },
-  badge: {
-    position: 'absolute',
-    right: 4,
-    bottom: 4,
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    backgroundColor: primary,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 })

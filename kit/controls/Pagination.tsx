@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { XStack } from 'tamagui'
 
-import { Button } from '../button/Button'
+import { BusyButton } from '../button/BusyButton'
 import { Input } from '../input/Input'
 import { Text } from '../text/Text'
 import { pageNumber } from './pageNumber'
@@ -55,17 +55,7 @@ interface StepButtonProps {
 
 function StepButton({ icon, label, disabled, turn }: StepButtonProps) {
   return (
-    <Button
-      circular
-      theme="coreA0"
-      aria-label={label}
-      aria-disabled={disabled}
-      disabled={disabled}
-      opacity={disabled ? 0.5 : 1}
-      onPress={disabled ? undefined : turn}
-    >
-      <Button.Icon name={icon} />
-    </Button>
+    <BusyButton circular theme="coreA0" icon={icon} aria-label={label} disabled={disabled} onPress={turn} />
   )
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import {
+  BusyButton,
   Button,
   Center,
   Column,
@@ -9,8 +10,7 @@ import {
   LoadingFlame,
   Modal,
   Row,
-  Switch,
-  Text,
+  SwitchRow,
   TextArea,
   useMediaFaster,
 } from '../../kit'
@@ -174,10 +174,10 @@ function CreationFooter({
   })
   return (
     <Column paddingHorizontal="$3" gap="$2" paddingBottom="$10">
-      <Choice label="Auto-generate" checked={isGenerated} onCheckedChange={setIsGenerated} />
+      <SwitchRow label="Auto-generate" checked={isGenerated} onCheckedChange={setIsGenerated} />
       {isGenerated && (
         <>
-          <Choice
+          <SwitchRow
             label="Include Story Summary"
             checked={wishes.includeStorySummary}
             onCheckedChange={(includeStorySummary) => setWishes({ ...wishes, includeStorySummary })}
@@ -191,31 +191,14 @@ function CreationFooter({
         <Button flex={1} theme="coreA1" onPress={close}>
           <Button.Text>Cancel</Button.Text>
         </Button>
-        <Button
+        <BusyButton
           flex={1}
           theme={canCreate ? 'primary' : 'coreA1'}
-          opacity={canCreate ? 1 : 0.5}
+          label="Continue"
           disabled={!canCreate}
-          onPress={() => canCreate && create()}
-        >
-          <Button.Text>Continue</Button.Text>
-        </Button>
+          onPress={create}
+        />
       </Row>
     </Column>
-  )
-}
-
-interface ChoiceProps {
-  label: string
-  checked: boolean
-  onCheckedChange: (checked: boolean) => void
-}
-
-function Choice({ label, ...choice }: ChoiceProps) {
-  return (
-    <Row alignItems="center" justifyContent="space-between">
-      <Text>{` ${label}`}</Text>
-      <Switch accessibilityLabel={label} {...choice} />
-    </Row>
   )
 }

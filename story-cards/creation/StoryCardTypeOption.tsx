@@ -1,4 +1,4 @@
-import { Button, Center, chosen, Heading, Icon, Input, Row } from '../../kit'
+import { Button, CheckMark, chosen, Heading, Input, Row } from '../../kit'
 import { capitalized } from '../record/storyCard'
 import type { StoryCardType } from '../record/storyCard'
 
@@ -40,7 +40,7 @@ export function StoryCardTypeOption({
           }}
         />
         <Row position="absolute" right={16} pointerEvents="none">
-          <Marker isSelected={isSelected} />
+          <CheckMark size={20} isOn={isSelected} />
         </Row>
       </Row>
     )
@@ -54,7 +54,7 @@ export function StoryCardTypeOption({
       onPress={select}
     >
       <Button.Text>{label}</Button.Text>
-      <Marker isSelected={isSelected} />
+      <CheckMark size={20} isOn={isSelected} />
     </Button>
   )
 }
@@ -70,20 +70,5 @@ export function StoryCardSingleTypeOption({ type, customType, setCustomType }: C
       value={customType}
       onChangeText={setCustomType}
     />
-  )
-}
-
-function Marker({ isSelected }: { isSelected: boolean }) {
-  return (
-    <Center
-      width="$2.5"
-      height="$2.5"
-      borderRadius="$2"
-      borderWidth={1}
-      borderColor={isSelected ? '$primary' : '$coreA3'}
-      backgroundColor={isSelected ? '$primary' : undefined}
-    >
-      {isSelected && <Icon name="checkmark" fontSize="$1" color="$core0" />}
-    </Center>
   )
 }

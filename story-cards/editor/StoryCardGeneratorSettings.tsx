@@ -6,8 +6,7 @@ import {
   Field,
   GrowingTextArea,
   Icon,
-  Row,
-  Switch,
+  SwitchRow,
   Text,
   useTypedText,
   WebviewNewTabLink,
@@ -78,20 +77,12 @@ function Choice({ setting, label, explanation }: (typeof choices)[number]) {
   const { settings } = useSettings()
   const saveChoice = useSaveChoice()
   return (
-    <Row alignItems="center" justifyContent="space-between" gap="$3">
-      <Column flex={1} gap="$1.5">
-        <Text>{label}</Text>
-        <Text small color="$coreA8">
-          {explanation}
-        </Text>
-      </Column>
-      <Switch
-        accessibilityLabel={label}
-        accessibilityHint={explanation}
-        checked={settings?.[setting] === true}
-        onCheckedChange={(isOn) => saveChoice({ [setting]: isOn })}
-      />
-    </Row>
+    <SwitchRow
+      label={label}
+      explanation={explanation}
+      checked={settings?.[setting] === true}
+      onCheckedChange={(isOn) => saveChoice({ [setting]: isOn })}
+    />
   )
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { useStore } from 'zustand'
 
-import { AdventureText, Box, Button, Center, Column, Icon, Image, Row, Text } from '../../kit'
+import { AdventureText, Box, Button, Center, CheckMark, Column, Icon, Image, Row, Text } from '../../kit'
 import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { getThemeUrl } from './getThemeUrl'
 import { getPixelColor } from './sheetColors'
@@ -41,7 +41,7 @@ export function ThemeSelectCard({ theme, children }: ThemeSelectCardProps) {
         onPress={() => setTheme(theme?.id ?? PLAIN)}
       >
         <Column width="33%" gap="$1.5" alignItems="flex-start">
-          <Mark isOn={isSelected} />
+          <CheckMark size={32} isOn={isSelected} />
           <Column gap="$0.5">
             <Text margin={0}>{theme?.title ?? 'Dynamic'}</Text>
             <Text small color="$coreA8" margin={0}>
@@ -58,20 +58,6 @@ export function ThemeSelectCard({ theme, children }: ThemeSelectCardProps) {
         </Box>
       )}
     </Column>
-  )
-}
-
-function Mark({ isOn }: { isOn: boolean }) {
-  return (
-    <Center
-      width={32}
-      height={32}
-      borderRadius={16}
-      backgroundColor={isOn ? '$primary' : '$coreA1'}
-      opacity={isOn ? 1 : 0.5}
-    >
-      {isOn && <Icon name="checkmark" color="$core0" />}
-    </Center>
   )
 }
 

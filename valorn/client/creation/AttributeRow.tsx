@@ -1,4 +1,4 @@
-import { Button, Row, Text } from '../../../kit'
+import { BusyButton, Row, Text } from '../../../kit'
 import { getAttributeDescription } from './pointBuy'
 
 interface AttributeRowProps {
@@ -25,17 +25,15 @@ export function AttributeRow({ name, total, canLower, canRaise, onLower, onRaise
         {getAttributeDescription(total)} [{total}]
       </Text>
       {steps.map(({ icon, label, isOn, onPress }) => (
-        <Button
+        <BusyButton
           key={icon}
           circular
           theme="coreA1"
+          icon={icon}
           aria-label={label}
           disabled={!isOn}
-          opacity={isOn ? 1 : 0.5}
           onPress={onPress}
-        >
-          <Button.Icon name={icon} />
-        </Button>
+        />
       ))}
     </Row>
   )

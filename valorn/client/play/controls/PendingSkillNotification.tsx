@@ -1,4 +1,4 @@
-import { Button, Column, Row, Text } from '../../../../kit'
+import { BusyButton, Button, Column, Row, Text } from '../../../../kit'
 import { findPlayer } from '../../../engine'
 import { useValornState } from '../../state/ValornState'
 
@@ -42,15 +42,7 @@ export function PendingSkillNotification({ pendingSkill }: { pendingSkill: strin
             Learn {pendingSkill}
           </Button.Text>
         </Button>
-        <Button
-          theme="coreA1"
-          flexGrow={1}
-          disabled={commandLoading}
-          opacity={commandLoading ? 0.5 : 1}
-          onPress={cancel}
-        >
-          <Button.Text>Cancel</Button.Text>
-        </Button>
+        <BusyButton theme="coreA1" flexGrow={1} label="Cancel" disabled={commandLoading} onPress={cancel} />
       </Row>
     </Column>
   )
