@@ -65,7 +65,8 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover, menu }: A
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  // No gap: the menu's button keeps enough room around its icon.
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   author: {
     flexShrink: 1,
     flexDirection: 'row',
