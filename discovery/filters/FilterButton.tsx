@@ -27,7 +27,7 @@ export function FilterButton() {
         accessibilityLabel="Filters"
       >
         <Menu.Group>
-          <Column padding="$2" gap="$2" minWidth={304}>
+          <Column padding="$2" paddingTop="$3" gap="$2" minWidth={304}>
             <FilterPanel />
             {filtersChanged > 0 && <ResetButton />}
           </Column>
