@@ -44,8 +44,7 @@ export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCove
     <Row>
       <SideMenu choice={choice} />
       <Column
-        flex={1}
-        height={GRID.height}
+        {...GRID}
         backgroundColor="$core0"
         borderTopRightRadius="$2"
         borderBottomRightRadius="$2"
@@ -56,7 +55,7 @@ export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCove
         </Column>
         {!isUpload && (
           <>
-            <Column {...GRID} paddingHorizontal={12}>
+            <Column {...GRID} paddingHorizontal={8}>
               <CoverGrid choice={choice} tileHeight={(GRID.width / 2) * 0.4} inset={INSET} />
             </Column>
             <CoverSearchField
@@ -119,7 +118,7 @@ function SideMenu({
     </Button>
   )
   return (
-    <Column width={204} padding="$2" gap="$0.5">
+    <Column flex={1} padding="$2" gap="$0.5">
       <Heading small paddingBottom="$2">
         Images
       </Heading>
