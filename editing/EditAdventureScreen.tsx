@@ -26,7 +26,7 @@ export function EditAdventureScreen() {
 
   // The same function all the time: typing draws none of the buttons.
   const finish = useEvent(() => {
-    editor.updateAdventure()
+    void editor.updateAdventure()
     leavePage()
   })
 

@@ -36,7 +36,7 @@ export function EditScenarioScreen() {
 
   // The same functions all the time: typing draws none of the buttons.
   const finish = useEvent(() => {
-    editor.updateScenario()
+    void editor.updateScenario()
     if (isNew !== 'true') return leavePage()
     leaveNewScenario()
     if (!scenario) return

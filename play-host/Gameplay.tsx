@@ -89,12 +89,12 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   const animateProgress = (value: number) => progress.set(withTiming(value, { duration: 500 }))
 
   useEffect(() => {
-    readOpenedStory().then(setStory)
+    void readOpenedStory().then(setStory)
   }, [])
 
   useEffect(() => {
     if (!token || !story || !isLoaded) return
-    handOver(page, playPageSession(token, story, { top, bottom }))
+    void handOver(page, playPageSession(token, story, { top, bottom }))
   }, [token, story, isLoaded, top, bottom])
 
   useEffect(() => {
@@ -149,7 +149,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
         refreshFirebaseToken(true).catch(() => showError(UNEXPECTED))
         return leave()
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) remember(key, value)
+        if (key) void remember(key, value)
         return
       case APOLLO_CACHE_SYNC_MESSAGE:
         if (query === 'recentlyPlayed') writeRecentlyPlayed(client.cache, data, variables)

@@ -127,7 +127,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
         requestLogout().catch(showError)
         return
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) remember(key, value)
+        if (key) void remember(key, value)
         return
       case 'promptReview':
         return promptReview()

@@ -31,6 +31,8 @@ const steps = {
   'installed packages': () => !packagesAreMissing() || runs('npm', ['ci', '--loglevel=error']),
   types: () => runs('npm', ['run', '--silent', 'types']),
   style: () => runs('npm', ['run', '--silent', 'lint']),
+  'forgotten awaits': () =>
+    runs('npx', ['eslint', '.', '--config', 'eslint.promises.config.js', '--no-inline-config']),
   'unit tests': () => runs('npx', ['jest', '--silent']),
   'phone projects': () => runs('node', ['scripts/phoneProjects.mjs']),
   'phone bundles': () =>

@@ -7,7 +7,7 @@ import { gameDisplayState } from '../play-host/gameplay/gameDisplayState'
 export function useDynamicColor() {
   const [isOn, setOn] = useState(false)
   useEffect(() => {
-    recall('dynamicColor').then((stored) => stored !== null && setOn(stored === 'on'))
+    void recall('dynamicColor').then((stored) => stored !== null && setOn(stored === 'on'))
     return gameDisplayState.subscribe(({ dynamicColor }, { dynamicColor: before }) => {
       if (dynamicColor !== before) setOn(dynamicColor)
     })

@@ -74,7 +74,7 @@ export function SafetySettingsScreen() {
   function setUnrated(isOn: boolean) {
     if (!requireVerify()) return
     sendUserEvent({ eventName: 'search_safety_filter_pressed', eventVariation: String(isOn) })
-    saveChoice({ safeSearch: !isOn })
+    void saveChoice({ safeSearch: !isOn })
   }
 
   function switchUnrated(isOn: boolean) {

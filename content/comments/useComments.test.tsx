@@ -97,8 +97,8 @@ test('once the connection is back, so is what it kept away: new comments and the
 test('a page that comes after the list was loaded anew is left out', async () => {
   const { page, texts } = await openComments(120)
   await act(async () => {
-    page.current.paginate()
-    page.current.refetch()
+    void page.current.paginate()
+    void page.current.refetch()
   })
   expect(texts()).toHaveLength(50)
 })

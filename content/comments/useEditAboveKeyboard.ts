@@ -13,7 +13,7 @@ export function useEditAboveKeyboard(barHeight: number) {
   // Also when somebody goes from one edit to the next, with the keyboard there already.
   useEffect(() => {
     if (keyboardHeight === 0 || edited === undefined) return
-    list.current?.scrollToIndex({ index: edited, animated: true, viewOffset: -barHeight })
+    void list.current?.scrollToIndex({ index: edited, animated: true, viewOffset: -barHeight })
   }, [keyboardHeight, edited, barHeight])
 
   return { list, keyboardHeight, setEdited }

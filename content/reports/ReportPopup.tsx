@@ -30,7 +30,7 @@ export function ReportPopup() {
   function submit() {
     if (!contentPublicId) return
     const input = { contentType, contentPublicId, labels: [...labels], notes }
-    send(() =>
+    void send(() =>
       sendReport(reportContent({ variables: once({ input }) }).then(({ data }) => data?.reportContent)),
     )
   }

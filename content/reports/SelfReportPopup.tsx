@@ -23,7 +23,7 @@ export function SelfReportPopup() {
   function submit() {
     if (!adventureShortId) return
     const input = { adventureShortId, notes: draft.notes, errorContext }
-    send(() =>
+    void send(() =>
       sendReport(
         selfReportContent({ variables: once({ input }) }).then(({ data }) => data?.selfReportContent),
       ),

@@ -97,7 +97,7 @@ test('a closing popup shows what was just sent, but not what was sent before', a
   })
   act(() => result.current.edit({ notes: 'Mostly about cheese.' }))
   await act(async () => {
-    result.current.send(async () => true)
+    void result.current.send(async () => true)
     rerender(false)
   })
   expect(result.current.draft.notes).toBe('Mostly about cheese.')

@@ -128,7 +128,7 @@ export function useDestroyContent() {
       description: `This ${content.__typename.toLowerCase()} will be permanently deleted.`,
       acceptButtonText: 'Confirm',
       onAccept() {
-        take(content, null)
+        void take(content, null)
         sendStepEvent(content)
         onDestroy?.()
       },

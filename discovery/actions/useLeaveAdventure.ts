@@ -61,7 +61,7 @@ export function useLeaveAdventure() {
       description: `You are about to leave the ${contentTitle ? `${contentTitle} ` : ''}multiplayer game. You can join again by using the invite link.`,
       acceptButtonText: 'Leave',
       onAccept() {
-        leave(id, shortId)
+        void leave(id, shortId)
         onLeave?.()
         if (path.includes(shortId)) leavePage()
       },

@@ -98,7 +98,7 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
   function changeVisibility(visibility: Visibility, story = content) {
     if (isChanging || story.blockedAt) return
     if (story.published || visibility !== 'public') {
-      updateVisibility(visibility)
+      void updateVisibility(visibility)
       return
     }
     if (!story.title || !story.description) {

@@ -15,7 +15,7 @@ export function useStoredView({ key, modes, initial }: StoredView) {
 
   useEffect(() => {
     let isLate = false
-    recall(key).then((stored) => {
+    void recall(key).then((stored) => {
       if (!isLate) setView(modes.find((mode) => mode === stored) ?? initial)
     })
     return () => {
@@ -25,7 +25,7 @@ export function useStoredView({ key, modes, initial }: StoredView) {
 
   function choose(mode: ViewMode) {
     setView(mode)
-    remember(key, mode)
+    void remember(key, mode)
   }
 
   return [view, choose] as const

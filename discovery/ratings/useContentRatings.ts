@@ -44,7 +44,7 @@ export function useContentRatings(setFilters?: (change: SearchFilters) => void) 
     // With safe search a stored "Unrated" has no box, and alone would list nothing.
     const isAnyShown = contentRatingOptions.some(({ value }) => ratings.includes(value))
     const chosen = isAnyShown ? ratings : ['Everyone']
-    save(chosen)
+    void save(chosen)
     return true
   }
 

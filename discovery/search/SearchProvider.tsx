@@ -99,7 +99,7 @@ function useFirstFilters(screen: SearchScreen, isOwnProfile: boolean, defaultFil
   useEffect(() => {
     if (!isWaiting) return
     let isLate = false
-    readStoredChoice(screen, isOwnProfile).then((storedChoice) => {
+    void readStoredChoice(screen, isOwnProfile).then((storedChoice) => {
       if (!isLate) build(storedChoice)
     })
     return () => {
@@ -142,7 +142,7 @@ function FilteredList({
     latest.current = mergeFilters(latest.current, change)
     setChosen(latest.current)
     navigation.setParams(mapFiltersToParams(change))
-    storeChoice(screen, isOwnProfile, latest.current)
+    void storeChoice(screen, isOwnProfile, latest.current)
     reportChange(change)
   })
 

@@ -88,7 +88,7 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
   useReconnected(() => {
     if (lastPage.current.failedAt === noPage.failedAt) return
     lastPage.current = noPage
-    paginate()
+    void paginate()
   })
 
   return {

@@ -49,7 +49,7 @@ export function DiscoverTip({ title, message, link }: DiscoverTipProps) {
 
   function close() {
     setOpen(false)
-    if (isTicked) remember(key, 'hide')
+    if (isTicked) void remember(key, 'hide')
     position.set(withSpring(HIDDEN, { damping: 10, stiffness: 100, mass: 1 }))
   }
 

@@ -113,7 +113,7 @@ function shownOf(client: ApolloClient, concern: Concern) {
 /** The questions of the screens that show a record, or one field of it. */
 function readersOf(client: ApolloClient, id: string, field?: string) {
   const readers: ObservableQuery[] = []
-  client.refetchQueries({
+  void client.refetchQueries({
     updateCache: (cache) =>
       cache.modify({
         id,

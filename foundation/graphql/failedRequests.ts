@@ -36,7 +36,7 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
       if (isExpired(error.message)) {
         const token = await renewToken()
         if (!token) {
-          sendErrorEvent({
+          void sendErrorEvent({
             message: 'No firebaseToken on retryLink',
             extensions: operation.extensions ?? {},
             path: ['apollo_context', 'retryLink', operation.operationName],
@@ -60,7 +60,7 @@ export const reportErrors = (renewToken: RenewToken) =>
     for (const { message, extensions = {}, path, locations } of answered) {
       if (isExpired(message)) return sendAgain()
       if (isForbidden(message)) return console.warn('Not Authorized')
-      sendErrorEvent({
+      void sendErrorEvent({
         message,
         extensions,
         path: ['apollo_context', path, operation.operationName],
@@ -71,7 +71,7 @@ export const reportErrors = (renewToken: RenewToken) =>
     if (isExpired(error.message)) return sendAgain()
     if (isForbidden(error.message)) return console.warn('Not Authorized')
     if (['undefined', 'null'].includes(error.message)) return console.warn('Unknown network error')
-    sendErrorEvent({
+    void sendErrorEvent({
       message: error.message || 'Unknown network error',
       extensions: { ...error },
       path: ['apollo_context', operation.operationName],
@@ -85,7 +85,7 @@ export const reportErrors = (renewToken: RenewToken) =>
             authorize(operation, token)
             return forward(operation)
           }
-          sendErrorEvent({
+          void sendErrorEvent({
             message: 'No token on refresh',
             extensions: answered[0]?.extensions ?? {},
             path: ['apollo_context', answered[0]?.path, operation.operationName],

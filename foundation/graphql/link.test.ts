@@ -73,7 +73,7 @@ test('a request with a time limit is called off when it is over, with its repeti
   expect(await outcome).toEqual({ outcome: 'lost', message: 'No connection to Quillmere' })
 
   network.answers.Tip = lostConnection
-  requestChange(client, TIP, {}, { timeLimit: 500 })
+  void requestChange(client, TIP, {}, { timeLimit: 500 })
   await jest.advanceTimersByTimeAsync(500)
   const tries = network.requestsOf('Tip').length
   await jest.advanceTimersByTimeAsync(20_000)

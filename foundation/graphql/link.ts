@@ -34,7 +34,7 @@ async function connectionParams() {
   // A token that can't be fetched counts as none: a failure here would end the subscriptions for good.
   const { firebaseToken } = await getFirebaseToken(identity).catch(() => ({ firebaseToken: '' }))
   if (!firebaseToken) {
-    sendErrorEvent({
+    void sendErrorEvent({
       message: 'No firebaseToken when establishing ws connection',
       extensions: {},
       path: ['apollo_context', 'GraphQLWsLink'],

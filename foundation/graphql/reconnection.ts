@@ -7,7 +7,7 @@ const listeners = new Set<() => void>()
 
 /** The service can be reached again: asks for whatever a screen is still missing because its request failed. */
 export function catchUp(client: ApolloClient) {
-  client.refetchQueries({
+  void client.refetchQueries({
     include: 'active',
     onQueryUpdated: (query) => query.getCurrentResult().error !== undefined,
   })

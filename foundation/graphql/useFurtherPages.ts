@@ -51,7 +51,7 @@ export function useFurtherPages({ list = '', count, loading, loadPage }: Further
   useReconnected(() => {
     if (mayAskFrom.current === 0) return
     mayAskFrom.current = 0
-    paginate()
+    void paginate()
   })
 
   /** For a list that is asked for anew: its end is to be found again, and a page on its way comes too late. */

@@ -78,7 +78,7 @@ function openStory() {
         const [save] = result.current
         const input = { contentPublicId: id }
         const change = save(once({ input }), { expected: saving(true, ''), failure: 'Error saving' })
-        change.then((outcome) => outcomes.push(outcome))
+        void change.then((outcome) => outcomes.push(outcome))
         await jest.advanceTimersByTimeAsync(0)
       })
       return () => outcomes[0]

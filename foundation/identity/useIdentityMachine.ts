@@ -80,7 +80,7 @@ export function useIdentityMachine() {
       setIdentity(user)
     } catch (error) {
       const { code, message } = error as { code?: string; message?: string }
-      sendErrorEvent({
+      void sendErrorEvent({
         message: 'qmr.firebase.user.sessionTransferTokenFailed',
         extensions: { code, message },
         path: ['auth_context'],

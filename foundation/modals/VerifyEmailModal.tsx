@@ -32,7 +32,7 @@ export function VerifyEmailModal() {
     if (!firebaseUser?.emailVerified) return
     setStatus({ step: 'verified' })
     await refreshFirebaseToken(true)
-    refetch()
+    void refetch()
   })
   useEffect(() => {
     if (!isOpen || !firebaseUser || firebaseUser.emailVerified) return
@@ -61,9 +61,9 @@ export function VerifyEmailModal() {
     try {
       await refreshFirebaseToken(true)
       await firebaseUser?.reload()
-      refetch()
+      void refetch()
     } catch (failure) {
-      sendErrorEvent({
+      void sendErrorEvent({
         message: 'qmr.verify_email.check_failed',
         extensions: { reason: String(failure) },
         path: ['verify_email_modal'],

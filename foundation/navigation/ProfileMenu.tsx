@@ -53,7 +53,7 @@ export const ProfileMenu = memo(function ProfileMenu() {
 
   function signOut() {
     send('logged_out')
-    requestLogout()
+    void requestLogout()
   }
 
   const toProfile = {

@@ -30,7 +30,7 @@ export function contentPath(
 /** The page opens without waiting for the store, and without what the store failed to keep. */
 function leaveForPage(key: string, value: string | null) {
   setItem(key, value ?? '').catch((failure: unknown) => {
-    sendErrorEvent({
+    void sendErrorEvent({
       message: 'qmr.opened_content.store_failed',
       extensions: { key, reason: String(failure) },
       path: ['content_path', key],

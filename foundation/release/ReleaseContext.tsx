@@ -153,7 +153,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
   }
 
   useEffect(() => {
-    readChannel()
+    void readChannel()
       .catch((error) => console.error('Failed to read the release channel:', error))
       .then((stored) => selectDeployment(isReleaseChannel(stored) ? stored : 'production'))
     // Once, at the start.
@@ -163,7 +163,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
   function closeAfterFailure(error: Error, { componentStack }: ErrorInfo) {
     setFailure(error)
     setIsChecked(false)
-    sendErrorEvent({
+    void sendErrorEvent({
       message: error.message,
       extensions: { code: 'RENDER_ERROR', componentStack },
       path: ['release_context', platform],
@@ -174,7 +174,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
     setFailure(undefined)
     if (router.canDismiss()) router.dismissAll()
     router.replace('/')
-    checkForNativeUpdate(releaseChannel)
+    void checkForNativeUpdate(releaseChannel)
   }
 
   const release = {

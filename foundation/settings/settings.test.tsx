@@ -66,8 +66,8 @@ test('changes of one step show at once and go out together, without what stayed 
   const { hook, sent, answer } = await openSettings()
   const outcomes = jest.fn()
   await act(async () => {
-    hook.current.setSettings({ safeSearch: false }).then(outcomes)
-    hook.current.setSettings({ safeSearch: true, themeId: 'forest' }).then(outcomes)
+    void hook.current.setSettings({ safeSearch: false }).then(outcomes)
+    void hook.current.setSettings({ safeSearch: true, themeId: 'forest' }).then(outcomes)
   })
   expect(hook.current.settings).toEqual({ theme: 'dark', safeSearch: true, themeId: 'forest' })
   await act(async () => void hook.current.setSettings({ safeSearch: false }))

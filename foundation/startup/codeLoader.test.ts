@@ -6,7 +6,7 @@ test('code that a lost connection keeps away arrives once the connection is back
   const load = jest.fn().mockResolvedValue(undefined)
   for (let tries = 0; tries < 10; tries++) load.mockRejectedValueOnce(new TypeError('Failed to fetch'))
   const arrived = jest.fn()
-  untilConnected(load)('story.js').then(arrived)
+  void untilConnected(load)('story.js').then(arrived)
   await jest.advanceTimersByTimeAsync(30_000)
   expect(arrived).not.toHaveBeenCalled()
   await jest.advanceTimersByTimeAsync(60_000)

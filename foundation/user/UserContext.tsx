@@ -31,7 +31,7 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
     ({ isRegistered, error }) => {
       if (error) {
         sendWebViewMessage('userContextFailed', error.message)
-        sendErrorEvent({
+        void sendErrorEvent({
           message: 'qmr.firebase.user.not_authorized',
           extensions: { userId: firebaseUser?.uid, code: 'GRAPHQL_ERROR', ...error },
           path: ['user_context', platform],
@@ -58,7 +58,7 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
   })
   const reportGate = useEffectEvent(() => {
     if (gate === 'lostIdentity') {
-      sendErrorEvent({
+      void sendErrorEvent({
         message: 'qmr.firebase.auth_initialization_error',
         extensions: { code: 'AUTHENTICATION_ERROR' },
         path: ['user_context', platform],
@@ -66,7 +66,7 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
     }
     if (gate === 'missingUser') {
       const identity = { uid: firebaseUser?.uid, isAnonymous: firebaseUser?.isAnonymous }
-      sendErrorEvent({
+      void sendErrorEvent({
         message: 'qmr.user_loading_error',
         extensions: { code: 'APOLLO_ERROR', networkStatus, identity },
         path: ['user_context'],
@@ -89,15 +89,15 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
 
   const retry = () => {
     setHasRetried(true)
-    refetch()
+    void refetch()
   }
   const startOver = () => {
-    sendErrorEvent({
+    void sendErrorEvent({
       message: 'qmr.user_context.retry_callback',
       extensions: { userId: firebaseUser?.uid },
       path: ['user_context'],
     })
-    requestLogout()
+    void requestLogout()
   }
 
   switch (gate) {

@@ -31,7 +31,7 @@ export function ImageUploader({ uploadUrl, onImageSelected, onFailure }: ImageUp
 
   function tell(title: string, stage: 'pick_image' | 'upload_image', error: unknown) {
     toast.show(`${title}: ${error instanceof Error ? error.message : 'Unknown error occurred'}`)
-    sendErrorEvent({
+    void sendErrorEvent({
       message: 'image_upload_failed',
       extensions: { error },
       path: ['image_uploader', stage, platform],

@@ -16,7 +16,7 @@ test('only a picture that was lost is asked for again', () => {
   )
   const pictures = () => screen.UNSAFE_getAllByType(PlatformImage)
   const [goat, inn] = pictures()
-  act(() => goat.props.onError())
+  void act(() => goat.props.onError())
   act(reloadLostPictures)
   expect(pictures().map((picture) => [goat, inn].includes(picture))).toEqual([false, true])
 })

@@ -49,8 +49,8 @@ export const GameplayDisplayProvider = memo(function GameplayDisplayProvider({
   }, [scrollState, setScrollState])
 
   useEffect(() => {
-    loadTitleAndCover()
-    loadToggles().then(() => setStickyTextInput(gameDisplayState.getState().stickyTextInput))
+    void loadTitleAndCover()
+    void loadToggles().then(() => setStickyTextInput(gameDisplayState.getState().stickyTextInput))
   }, [setStickyTextInput])
 
   const latestActionSelected = useStore(gameDisplayState, (state) => state.latestActionSelected)
@@ -115,7 +115,7 @@ function useSettingsPanel() {
   useEffect(() => {
     if (!tablet || contentType !== 'adventure') return
     let isCurrent = true
-    recall(DRAWER_KEY).then((wasOpen) => {
+    void recall(DRAWER_KEY).then((wasOpen) => {
       if (wasOpen === true && isCurrent) gameDisplayState.setState({ settingsVisible: true })
     })
     return () => {
@@ -126,7 +126,7 @@ function useSettingsPanel() {
   return useMemo(() => {
     function show(settingsVisible: boolean) {
       gameDisplayState.setState({ settingsVisible })
-      if (tablet) remember(DRAWER_KEY, settingsVisible)
+      if (tablet) void remember(DRAWER_KEY, settingsVisible)
       sendUserEvent({ eventName: 'settings_toggled', eventVariation: settingsVisible ? 'opened' : 'closed' })
     }
     return { openSettings: () => show(true), closeSettings: () => show(false) }

@@ -22,7 +22,7 @@ export const GameplayStateProvider = memo(function GameplayStateProvider({
   const { shortId = '' } = useRouteParams<'shortId'>()
 
   useEffect(() => {
-    recall('lastAction').then((lastAction) => {
+    void recall('lastAction').then((lastAction) => {
       if (lastAction) {
         gameplayState.setState({ viewContextTokens: withoutNulls(lastAction as ContextRecord) })
       }

@@ -22,7 +22,7 @@ const toggles = { stickyTextInput: 'off', dynamicColor: 'on', hideButtonLabels: 
 /** Takes over a choice of how stories are shown. One that was never made is stored as it starts. */
 async function loadToggle(name: keyof typeof toggles) {
   const stored = await deviceStore.getItem(name)
-  if (stored === null) remember(name, toggles[name])
+  if (stored === null) void remember(name, toggles[name])
   gameDisplayState.setState({ [name]: (stored ?? toggles[name]) === 'on' })
 }
 

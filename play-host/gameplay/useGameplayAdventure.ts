@@ -45,7 +45,7 @@ export function useGameplayAdventure({ shortId }: { shortId: string }) {
   const isShort = actions !== undefined && actions.length > 0 && actions.length < ENOUGH
   useEffect(() => {
     if (loading || loadedAll || !isShort) return
-    paginate()
+    void paginate()
     const retries = setInterval(paginate, RETRY_PAUSE)
     return () => clearInterval(retries)
   }, [loading, loadedAll, isShort, paginate])

@@ -20,7 +20,7 @@ export function useLeaveUnplayable(adventure?: GameplayAdventure, error?: Error)
   const goHome = useEffectEvent((failure: Error) => {
     const known = knownFailures.find(([reason]) => failure.message.includes(reason))
     if (!known) {
-      sendErrorEvent({
+      void sendErrorEvent({
         message: `GetGameplayAdventure error: ${failure.message}`,
         path: ['useGameplayAdventure'],
         extensions: { error: failure },

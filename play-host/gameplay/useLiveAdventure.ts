@@ -29,7 +29,7 @@ export function useLiveAdventure(variables: GetGameplayAdventureQueryVariables) 
 
     function fail(subject: string, failure: Error, isExpected = false) {
       if (!isExpected) {
-        sendErrorEvent({
+        void sendErrorEvent({
           message: `Error subscribing to ${subject} ${failure}`,
           path: ['useGameplayAdventure', subject],
           extensions: { shortId, reconnect },

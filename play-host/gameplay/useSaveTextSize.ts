@@ -14,7 +14,7 @@ export function useSaveTextSize(onSave?: () => void) {
   return useEvent((accessibleTextSize: TextSize) => {
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
-      setSettings({ accessibleTextSize })
+      void setSettings({ accessibleTextSize })
       onSave?.()
     }, PAUSE)
   })

@@ -33,13 +33,13 @@ export function useUndoLists(shortId: string): UndoLists {
 
   useEffect(() => {
     let isCurrent = true
-    Promise.all([undoKey, redoKey, retriesKey].map(recall)).then(([undone, redone, retries]) => {
+    void Promise.all([undoKey, redoKey, retriesKey].map(recall)).then(([undone, redone, retries]) => {
       if (!isCurrent) return
       if (retries) setSelectRetries(retries as Record<string, unknown>)
       const done = undoStack.current
       undoStack.current = [...asChanges(undone), ...done].slice(-LONGEST)
       // Whoever was quicker than the device has nothing to do again.
-      if (done.length > 0) remember(undoKey, undoStack.current)
+      if (done.length > 0) void remember(undoKey, undoStack.current)
       else redoStack.current = asChanges(redone)
     })
     return () => {
@@ -52,8 +52,8 @@ export function useUndoLists(shortId: string): UndoLists {
       const changedAt = new Date().toISOString()
       undoStack.current = [...undoStack.current, { ...change, changedAt }].slice(-LONGEST)
       redoStack.current = []
-      remember(undoKey, undoStack.current)
-      remember(redoKey, [])
+      void remember(undoKey, undoStack.current)
+      void remember(redoKey, [])
     }
     const addActionToUndoStack: GameplayContext['addActionToUndoStack'] = ({ input, action }) => {
       const steps = input ? [input, action] : [action]

@@ -47,7 +47,7 @@ function FeedbackForm({ close }: { close: () => void }) {
       metadata: { adventureId: adventure?.id ?? '' },
     }
     // The GraphQL link reports a failure; nobody waits for the answer.
-    requestChange(client, SUBMIT_FEEDBACK, once({ input: feedback }))
+    void requestChange(client, SUBMIT_FEEDBACK, once({ input: feedback }))
     sendUserEvent({ eventName: 'review_app_feedback_submitted' })
     close()
   }

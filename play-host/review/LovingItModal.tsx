@@ -26,7 +26,7 @@ export function LovingItModal({ open, setOpen }: LovingItModalProps) {
             onAct={() => {
               sendUserEvent({ eventName: 'review_app_button_pressed' })
               setOpen(false)
-              rate()
+              void rate()
             }}
           />
           <ReviewAction

@@ -18,11 +18,11 @@ export function useReviewApp() {
     }
     sendUserEvent({ eventName: 'review_app_leave_a_review_pressed' })
     const now = new Date().toISOString()
-    updateUser({ variables: { input: { reviewedAt: now, promptedToReviewAt: now } } })
+    void updateUser({ variables: { input: { reviewedAt: now, promptedToReviewAt: now } } })
   }
 
   function notNow() {
-    updateUser({ variables: { input: { promptedToReviewAt: new Date().toISOString() } } })
+    void updateUser({ variables: { input: { promptedToReviewAt: new Date().toISOString() } } })
     sendUserEvent({ eventName: 'review_app_not_now_button_pressed' })
   }
 

@@ -17,7 +17,7 @@ export function useReviewPrompt() {
     if (hasPrompted.current) return
     hasPrompted.current = true
     setIsOpen(true)
-    updateUser({ variables: { input: { promptedToReviewAt: new Date().toISOString() } } })
+    void updateUser({ variables: { input: { promptedToReviewAt: new Date().toISOString() } } })
   }
 
   const reviewPrompt = (

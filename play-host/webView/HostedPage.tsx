@@ -83,7 +83,7 @@ function useCleanStorage() {
   const [isClean, setIsClean] = useState(!needsClearing)
   useEffect(() => {
     let isGone = false
-    enterStorage().then(() => {
+    void enterStorage().then(() => {
       if (!isGone) setIsClean(true)
     })
     return () => {

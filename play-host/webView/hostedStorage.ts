@@ -22,5 +22,5 @@ export async function enterStorage() {
 
 export function leaveStorage() {
   openPages -= 1
-  clearUnlessInUse()
+  void clearUnlessInUse()
 }

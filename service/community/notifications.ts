@@ -67,7 +67,7 @@ export const peopleAround = () => [...new Set(listening)].flatMap((id) => people
 export const listen = ({ id }: Person) =>
   new Repeater<unknown>(async (push, stop) => {
     const messages = subscribe('simpleNotificationAdded', id)
-    stop.then(() => messages.return())
+    void stop.then(() => messages.return())
     listening.push(id)
     for await (const message of messages) void push(message)
     listening.splice(listening.indexOf(id), 1)

@@ -28,4 +28,4 @@ async function run() {
 }
 
 process.on('disconnect', () => process.exit())
-run()
+void run()

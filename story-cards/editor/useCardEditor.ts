@@ -66,7 +66,7 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
     if (resetting || saving) return
     change(changes)
     const type = changes.type ?? card.type
-    if (type) remember(LAST_TYPE, type)
+    if (type) void remember(LAST_TYPE, type)
   })
 
   function turnTo(next: EditedCard) {

@@ -88,7 +88,7 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
         sendUserEvent({ eventName: 'story_card_generated', eventVariation: 'beta' })
       } else now.setMessage([answer.message || 'Failed to generate story card', 'warning'])
     } catch (error) {
-      sendErrorEvent({
+      void sendErrorEvent({
         message: 'Story Card Generation Error',
         extensions: { error },
         path: ['EditStoryCardContent', 'handleGenerate', platform],

@@ -31,7 +31,7 @@ export function useStoredFilters(contentId: string) {
       }
       setIsRead(true)
     }
-    recall(KEY).then(take)
+    void recall(KEY).then(take)
     return () => {
       isLate = true
     }

@@ -22,7 +22,7 @@ export function AdvancedModelSettings({ activeAIVersion }: { activeAIVersion?: A
   const [hasAccepted, setAccepted] = useState(false)
 
   useEffect(() => {
-    recall(SEEN_KEY).then((stored) => setAccepted(stored === 'seen'))
+    void recall(SEEN_KEY).then((stored) => setAccepted(stored === 'seen'))
   }, [])
 
   if (!activeAIVersion) return <LoadingFlame />
@@ -43,7 +43,7 @@ export function AdvancedModelSettings({ activeAIVersion }: { activeAIVersion?: A
   function accept() {
     setWarning(false)
     setAccepted(true)
-    remember(SEEN_KEY, 'seen')
+    void remember(SEEN_KEY, 'seen')
   }
 
   return (

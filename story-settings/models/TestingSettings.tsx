@@ -25,12 +25,12 @@ export function TestingSettings({ reloadModels }: { reloadModels: () => void }) 
   const isRaw = isLoaded && storyVersionSettings?.rawModelOutput === true
 
   function improveTheAi(isOn: boolean) {
-    saveChoice({ improveTheAi: isOn })
+    void saveChoice({ improveTheAi: isOn })
     if (!isOn) clearRetryChain().catch((error) => console.warn('Clearing the retries failed:', error))
   }
 
   function showDeprecatedModels(isOn: boolean) {
-    saveChoice({ showDeprecatedModels: isOn })
+    void saveChoice({ showDeprecatedModels: isOn })
     setTimeout(reloadModels, RELOAD_DELAY)
   }
 

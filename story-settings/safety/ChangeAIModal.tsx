@@ -18,7 +18,7 @@ export function ChangeAIModal({ open, setOpen, onChange }: ChangeAIModalProps) {
   function proceed() {
     const safeModeSetting = 'mature'
     // By itself too: the model may be chosen already, or not to be had.
-    saveChoice({ safeModeSetting })
+    void saveChoice({ safeModeSetting })
     changeToDefaultPremiumModel({ safeModeSetting })
     onChange?.()
     setOpen(false)

@@ -27,7 +27,7 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
 
   function proceed() {
     setOpen(false)
-    saveChoice({ safeModeSetting: mode })
+    void saveChoice({ safeModeSetting: mode })
     changeToDefaultSafeModel()
     setMode(undefined)
   }

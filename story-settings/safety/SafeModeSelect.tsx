@@ -28,7 +28,7 @@ export function SafeModeSelect() {
   function apply(mode: SafeMode) {
     if (!requireVerify()) return
     sendUserEvent({ eventName: 'ai_safety_setting_changed', eventVariation: mode })
-    saveChoice({ safeModeSetting: mode })
+    void saveChoice({ safeModeSetting: mode })
   }
 
   function selectMature() {

@@ -11,12 +11,12 @@ export function useStoredChoice(key: string, restore: (stored: string | null) =>
 
   const takeUp = useEffectEvent((stored: unknown) => setChoice(restore(stored ? String(stored) : null)))
   useEffect(() => {
-    recall(key).then(takeUp)
+    void recall(key).then(takeUp)
   }, [key])
 
   function choose(next: string) {
     setChoice(next)
-    remember(key, next)
+    void remember(key, next)
   }
   return [choice, choose] as const
 }

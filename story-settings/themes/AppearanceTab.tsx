@@ -117,7 +117,7 @@ function AccessibilitySettings() {
 
   function changeSizes(isOn: boolean) {
     setChoosingSize(isOn)
-    if (!isOn) saveChoice({ accessibleTextSize: 'default' })
+    if (!isOn) void saveChoice({ accessibleTextSize: 'default' })
   }
 
   return (
@@ -222,7 +222,7 @@ function useDisplaySwitch(name: 'dynamicColor' | 'stickyTextInput' | 'hideButton
   const isOn = useStore(gameDisplayState, (display) => display[name])
   function change(next: boolean) {
     gameDisplayState.setState({ [name]: next })
-    remember(name, next ? 'on' : 'off')
+    void remember(name, next ? 'on' : 'off')
   }
   return [isOn, change] as const
 }

@@ -41,7 +41,7 @@ function useLastAction() {
       if (!(await deviceStore.getItem('lastAction'))) await deviceStore.setItem('lastAction', lastAction)
       setThere(true)
     }
-    remember()
+    void remember()
   }, [])
   return isThere
 }

@@ -13,4 +13,4 @@ const { notes, length } = compose(name, pieces[name])
 // A service that has ended listens no more.
 process.stdout.on('error', () => process.exit())
 
-encodeMp3(perform(notes, length), SAMPLE_RATE).then((file) => process.stdout.write(file))
+void encodeMp3(perform(notes, length), SAMPLE_RATE).then((file) => process.stdout.write(file))

@@ -15,7 +15,7 @@ export function useContextWarning() {
   useEffect(() => {
     deviceStore.getItem(KEY).then((stored) => {
       if (stored) setOn(stored === 'on')
-      else store(true)
+      else void store(true)
     }, warnOf('Reading'))
   }, [])
 
@@ -23,7 +23,7 @@ export function useContextWarning() {
     isOn,
     (next: boolean) => {
       setOn(next)
-      store(next)
+      void store(next)
     },
   ] as const
 }

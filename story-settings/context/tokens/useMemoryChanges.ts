@@ -78,6 +78,6 @@ function keep(change: (memories: ContextMemory[]) => ContextMemory[]) {
   const numMemoriesStored = Math.max(0, (record.numMemoriesStored ?? 0) - deleted)
   const viewContextTokens = { ...record, memories, numMemoriesStored }
   gameplayState.setState({ viewContextTokens })
-  remember('lastAction', viewContextTokens)
+  void remember('lastAction', viewContextTokens)
   return true
 }

@@ -110,7 +110,7 @@ function useOptions(worldShortId: string) {
     }
   })
   useEffect(() => {
-    if (isInFront && !isThere) load()
+    if (isInFront && !isThere) void load()
   }, [isInFront, isThere, worldShortId, load])
 
   return {
@@ -137,7 +137,7 @@ function useGameOfSlot(slotNumber: number, isNeeded: boolean) {
     if (isStillThere()) setIsSettled(true)
   })
   useEffect(() => {
-    if (isMissing && isInFront) load()
+    if (isMissing && isInFront) void load()
   }, [isMissing, isInFront, load])
 
   return { game, isGameReady: !isMissing }

@@ -42,7 +42,7 @@ export function useCreation(creation: Creation) {
   const tell = (text: string) => toast.show(text, { customData: { type: 'error' } })
 
   function randomize() {
-    report('valorn_character_randomized', { slotNumber })
+    void report('valorn_character_randomized', { slotNumber })
     handOverTexts()
     draft.setState(({ character }) => ({ ...randomizeCharacter(options), character: character + 1 }))
   }
@@ -115,7 +115,7 @@ export function useCreation(creation: Creation) {
     const { entries, choices } = readDraft()
     const choicesWithBackstory = { ...choices, generatedBackstory: entries.backstory }
     draft.setState({ isStarting: true, problem: '' })
-    report('valorn_character_created', {
+    void report('valorn_character_created', {
       choicesWithBackstory,
       characterChoices: choices,
       selectedDM: entries.selectedDM,

@@ -49,7 +49,7 @@ export function useWorldEditor({ isOpen, valornWorld, setValornWorld, onClose }:
     if (!isOpen) return
     gameEngine.on('worldUpdating', setIsSaving)
     gameEngine.on('worldChanged', take)
-    load()
+    void load()
     return () => {
       gameEngine.off('worldUpdating', setIsSaving)
       gameEngine.off('worldChanged', take)

@@ -53,7 +53,7 @@ function useWorldOf(worldShortId: string | undefined) {
     await gameEngine.initializeWorld(worldShortId, notePage()).catch(() => setFailedId(worldShortId))
   })
   useEffect(() => {
-    if (isWanted) load()
+    if (isWanted) void load()
   }, [isWanted, worldShortId, load])
 
   return {

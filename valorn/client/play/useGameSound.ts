@@ -49,7 +49,7 @@ function useNarration(gameState: GameState) {
     if (!text || !isNew || text === narrated.current.text) return
 
     narrated.current = { index, text }
-    getAudioForText(text)
+    void getAudioForText(text)
     const newest = gameEngine.getGameState()
     // The screen's own note: neither a step for undo nor worth a save.
     if (newest) gameEngine.updateGameState({ uiState: { ...newest.uiState, lastNarrated: text } }, false)

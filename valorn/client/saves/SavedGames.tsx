@@ -127,7 +127,7 @@ function useSaves() {
   })
   // A game that takes long to be saved keeps nobody from the others.
   const follow = useEvent(() => {
-    if (!saves || !isLoading) load()
+    if (!saves || !isLoading) void load()
   })
   useEffect(() => {
     if (isInFront) follow()

@@ -19,7 +19,7 @@ export function SettingsModal({ open, onClose }: SettingsModalProps) {
   if (!draft) return null
 
   function close() {
-    draft?.save()
+    void draft?.save()
     onClose()
   }
   return (

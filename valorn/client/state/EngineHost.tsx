@@ -159,7 +159,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
       deleteSave: (slotNumber) => gameEngine.deleteSave(slotNumber),
       undo() {
         gameEngine.undo()
-        saveProgress()
+        void saveProgress()
       },
       getPreviousState: () => gameEngine.getPreviousState(),
       modifyState: (state) => gameEngine.modifyState(state),

@@ -144,7 +144,7 @@ test('a turn that outlives the signing out is not saved to the next person', asy
       },
     },
   })
-  screen.state().submitPlayerCommand(newCommand('wait'))
+  void screen.state().submitPlayerCommand(newCommand('wait'))
   await wait()
   const { user } = screen.client.readQuery({ query: GET_USER })!
   await act(async () =>

@@ -48,8 +48,8 @@ export async function renderInGame(
     const gameState = useGameState()
     useImperativeHandle(keep, () => state)
     useEffect(() => {
-      initializeWorld()
-      if (game) loadGame(1)
+      void initializeWorld()
+      if (game) void loadGame(1)
     }, [initializeWorld, loadGame])
     return worldState && (gameState || !game) ? children : null
   }

@@ -101,7 +101,7 @@ export function ManageWorlds() {
         setValornWorld={setEdited}
         onClose={() => {
           setEdited(undefined)
-          refresh()
+          void refresh()
         }}
       />
     </>

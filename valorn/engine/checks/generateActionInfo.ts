@@ -39,7 +39,7 @@ export async function generateActionInfo(
     const answer = await runAITask(request)
     if (gameState.gameSettings.devLogging) console.log('Action info response', answer)
     const info = judge(gameState, worldState, action, readAssessment(answerText(answer)), player)
-    sendEvent({ eventName: 'valorn_skill_checked', metadata: { ...info } }, gameState)
+    void sendEvent({ eventName: 'valorn_skill_checked', metadata: { ...info } }, gameState)
     return info
   } catch (error) {
     console.error(error)

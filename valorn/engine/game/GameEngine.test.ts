@@ -377,7 +377,7 @@ describe('saves', () => {
     const { engine, service } = await startGame()
     service.saves.set(2, JSON.stringify(newGame({ gameConfig: { saveSlot: 2 } })))
     holdSaves(service)
-    engine.queuePlayerCommand(newCommand('wait'))
+    void engine.queuePlayerCommand(newCommand('wait'))
     await new Promise<void>((resolve) => engine.on('stateLoading', () => resolve()))
     await engine.loadGame(2)
     expect(engine.getGameState()?.gameConfig.saveSlot).toBe(2)

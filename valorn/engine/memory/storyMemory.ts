@@ -164,7 +164,7 @@ export function updateMemoryState(
   deleteUnusedVectors(gameState)
 
   const metadata = { memoryCount: memoryBank.memories.length }
-  sendEvent({ eventName: 'valorn_memory_count_updated', metadata }, gameState)
+  void sendEvent({ eventName: 'valorn_memory_count_updated', metadata }, gameState)
   return gameState
 }
 

@@ -120,7 +120,7 @@ function addSkillXP(
   const award = roundDown(base * getNGPlusXPMultiplier(gameState, player))
   player.characterXPGain += award
   gameState.uiState.gameMessage += `\n\n${player.characterName}'s ${name} skill has leveled up from ${oldLevel} to ${skill.level}! +${award} XP`
-  sendEvent({ eventName: 'valorn_skill_leveled_up', eventVariation: skill.name }, gameState)
+  void sendEvent({ eventName: 'valorn_skill_leveled_up', eventVariation: skill.name }, gameState)
 }
 
 /** With luck the player may learn a skill by using it. A high attribute helps. */

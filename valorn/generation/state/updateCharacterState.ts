@@ -55,7 +55,7 @@ function rewardMajorEvent(
   const award = roundDown(reward * luck * getNGPlusXPMultiplier(gameState))
   for (const player of Object.values(gameState.players)) player.characterXPGain += award
   gameState.uiState.gameMessage += `\n\nMajor event: ${description}\nYou gain ${award} XP!`
-  sendEvent({ eventName: 'valorn_major_event', eventVariation: type }, gameState)
+  void sendEvent({ eventName: 'valorn_major_event', eventVariation: type }, gameState)
 }
 
 /** The party rises together, by one level a turn, as soon as one of its players has the experience. */
@@ -85,7 +85,7 @@ function raiseCharacterLevels(gameState: GameState, worldState: WorldState, send
       delete player.newPerk
     }
     announceLevel(gameState, player)
-    sendEvent({ eventName: 'valorn_character_leveled_up' }, gameState)
+    void sendEvent({ eventName: 'valorn_character_leveled_up' }, gameState)
   }
 }
 

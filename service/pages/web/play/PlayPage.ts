@@ -106,8 +106,8 @@ export function playPage(first: Adventure & { actionWindow: Action[] }, user: Us
   }
 
   onHostText((text) => {
-    if (text === 'rewindToHere') finishEditing(true)
-    if (text === 'finishEditing') finishEditing(false)
+    if (text === 'rewindToHere') void finishEditing(true)
+    if (text === 'finishEditing') void finishEditing(false)
   })
 
   function followSettings() {

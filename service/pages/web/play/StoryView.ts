@@ -107,7 +107,7 @@ export class StoryView {
     if (!goesOn || !this.canUndo) return
     const showEnd = () => (this.element.scrollTop = this.element.scrollHeight)
     showEnd()
-    document.fonts.ready.then(showEnd)
+    void document.fonts.ready.then(showEnd)
   }
 
   /** Takes in what the service says has changed. New text streams in; what was undone is simply back. */

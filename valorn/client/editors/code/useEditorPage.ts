@@ -26,7 +26,7 @@ export function useEditorPage(
 
   useEffect(() => {
     let isMounted = true
-    import('./editorPage.packed').then((module) => {
+    void import('./editorPage.packed').then((module) => {
       if (isMounted) setPage(module.default)
     })
     return () => {

@@ -168,4 +168,4 @@ if (!isInWebView) {
   })
 }
 // The editor measures its lines when it opens.
-loadFont().finally(() => tell({ kind: 'ready' }))
+void loadFont().finally(() => tell({ kind: 'ready' }))
