@@ -97,6 +97,18 @@ const known: Record<string, DeskPlan> = {
     ['offer', 'wick', true],
     ['wait', 2000],
   ],
+  'another device writes while an older answer is on its way': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'GetAdventureDetails', { there: 300 }],
+    ['open', 'lamp/wick'],
+    ['write', 'lamp', 'title'],
+    ['finish', 'lamp'],
+    ['wait', 100],
+    ['writeElsewhere', 'lamp', 'storyCardInstructions'],
+    ['write', 'lamp', 'storySummary'],
+    ['wait', 2000],
+  ],
   'a title is typed while its story is being shared': [
     ['open', 'lamp'],
     ['wait', 300],

@@ -1,4 +1,5 @@
 import { ApolloLink } from '@apollo/client'
+import { equal } from '@wry/equality'
 import { OperationTypeNode } from 'graphql'
 import { finalize, map } from 'rxjs'
 
@@ -31,12 +32,15 @@ class Memory {
     }
   }
 
-  note(key: string, record: Fields, leftAt: number, about: About) {
+  /** `before` is what was held of the record until then. */
+  note(key: string, record: Fields, before: Fields, leftAt: number, about: About) {
     const fields = this.made.get(key) ?? new Map<string, Made>()
     this.made.set(key, fields)
     const at = ++this.moment
     for (const [field, value] of Object.entries(record)) {
       const isMeant = about(field)
+      // A newer answer may know better than one that just repeats what was held.
+      if (!isMeant && equal(value, before[field])) continue
       const held = fields.get(field)
       // It only mentions what another change has made meanwhile.
       const isOthers = !isMeant && held?.isMeant && held.at > leftAt
@@ -72,7 +76,7 @@ export const keepChanges = new ApolloLink((operation, forward) => {
       const data = copyOf(result.data, (key, record) => {
         const about = isChange && aboutOf(operation, record)
         memory.layOver(key, record, leftAt, about)
-        if (about && isToBeNoted) memory.note(key, record, leftAt, about)
+        if (about && isToBeNoted) memory.note(key, record, heldOf(operation, key), leftAt, about)
       })
       return { ...result, data }
     }),
@@ -93,6 +97,13 @@ function copyOf<Part>(answer: Part, act: (key: string, record: Fields) => void):
   for (const [name, value] of Object.entries(answer)) Object.assign(copy, { [name]: copyOf(value, act) })
   if (copy.__typename && copy.id) act(`${copy.__typename}:${copy.id}`, copy)
   return copy
+}
+
+function heldOf({ client }: ApolloLink.Operation, key: string) {
+  const held: Fields = {}
+  const read = (value: unknown, { fieldName }: { fieldName: string }) => (held[fieldName] = value)
+  client.cache.modify({ id: key, fields: read })
+  return held
 }
 
 type About = (field: string) => boolean

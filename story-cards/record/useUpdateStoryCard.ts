@@ -7,7 +7,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import { saverKey } from './storyCard'
 import type { CardFields, CardOwner, StoryCardRecord } from './storyCard'
 import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
-import { heldCard, wholeCard } from './wholeCard'
+import { wholeCard } from './wholeCard'
 
 const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`
   mutation UseUpdateStoryCard($input: UpdateStoryCardInput!) {
@@ -35,16 +35,27 @@ export function useUpdateStoryCard() {
   const { sendUserEvent } = useEvents()
 
   async function updateStoryCard({ content, card, changes }: CardChange) {
-    const storyCard = {
-      ...(heldCard(client, card.id, true) ?? card),
-      ...changes,
-      updatedAt: new Date().toISOString(),
-    }
+    const record = { __typename: 'StoryCard', id: card.id }
+    const updatedAt = new Date().toISOString()
     const change = update(() => wholeCard(client, content, card, changes), {
       queue: saverKey(content, card.id),
       expected: {
-        updateStoryCard: { __typename: 'UpdateStoryCardResponse', success: true, message: '', storyCard },
+        updateStoryCard: {
+          __typename: 'UpdateStoryCardResponse',
+          success: true,
+          message: '',
+          storyCard: null,
+        },
       },
+      update: (cache, { storyCard }) => {
+        if (storyCard) return
+        // Nothing else of the card, which may still be on its way from its editor.
+        cache.updateFragment(
+          { fragment: StoryCardFragment, id: cache.identify(record) },
+          (held) => held && { ...held, ...changes, updatedAt },
+        )
+      },
+      concerns: [record],
       failure: 'Error updating story card',
     })
     sendUserEvent({ eventName: 'story_card_updated' })

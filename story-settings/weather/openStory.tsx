@@ -121,7 +121,11 @@ export function openStory(note: (what: string) => void) {
   return {
     deeds,
     async judge() {
-      const isDropped = (record: string) => record !== 'user' && record !== held.user.storyAiVersionName
+      // Whoever was told that a model may not be chosen sets it anew.
+      const isUncertain = () =>
+        wishes.all().some((wish) => wish.field === 'storyAiVersionName' && wishes.isToldOf(wish))
+      const isDropped = (record: string) =>
+        record !== 'user' && (record !== held.user.storyAiVersionName || isUncertain())
       const problems = await judge({
         ...{ line, wishes, shown, open },
         held: (record) => (isDropped(record) ? undefined : held[record]),

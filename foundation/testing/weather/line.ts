@@ -5,6 +5,7 @@ import type { DocumentNode } from 'graphql'
 import { createCache } from '../../graphql/cache'
 import { graphqlError, installFakeNetwork } from '../../graphql/fakeNetwork'
 import { createLink } from '../../graphql/link'
+import { timeLimits } from '../../graphql/lostRequests'
 import type { Operations } from '../../graphql/operations'
 import { catchUp } from '../../graphql/reconnection'
 import type { VariablesOf } from '../scriptedService'
@@ -78,6 +79,8 @@ export function createLine(service: Service, note: (what: string) => void) {
   let requests = 0
   /** Of each change its place among all requests, which it keeps when it is repeated. */
   const places = new Map<string, number>()
+  /** When each question was first asked that still waits for its answer. */
+  const waiting = new Map<string, number>()
   /** The answers that have arrived, each with the place from which on requests could know of it. */
   const told: { answer: string; knownFrom: number }[] = []
 
@@ -98,6 +101,8 @@ export function createLine(service: Service, note: (what: string) => void) {
     const tell = (sign: string, what = '') => name.startsWith('EventHook') || note(`${sign} ${name} ${what}`)
     const sentAt = (isChange(body) && places.get(body)) || ++requests
     places.set(body, sentAt)
+    const began = waiting.get(body) ?? Date.now()
+    waiting.set(body, began)
 
     tell('→', `${JSON.stringify(request.variables)} ${there} + ${back} ${fate ?? ''}`)
     await travel(there, signal)
@@ -111,8 +116,10 @@ export function createLine(service: Service, note: (what: string) => void) {
     if (isDown || fate === 'droppedAfter') throw lostConnection()
     tell('←')
     if (!answer) return graphqlError('The service is ill')
-    // Saves wait for what was asked before, but not for each other.
-    told.push({ answer, knownFrom: isChange(body) ? requests : sentAt })
+    waiting.delete(body)
+    // Saves wait for what was asked before, but neither for ever nor for each other.
+    const isAwaited = !isChange(body) && Date.now() - began < timeLimits.typing
+    told.push({ answer, knownFrom: isAwaited ? sentAt : requests })
     return arrivedWith(answer)
   }
 
