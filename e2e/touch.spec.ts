@@ -70,14 +70,20 @@ test('a finger sets a slider sideways or by a tap, and scrolls past it otherwise
   }
 
   const before = { ...(await place()), value: await value() }
-  await drag(page, before.x + 60, before.y, -200)
-  await expect.poll(async () => (await place()).y).toBeLessThan(before.y - 100)
+  // For a moment after a dialog the page takes no touch.
+  await expect(async () => {
+    await drag(page, before.x + 60, before.y, -200)
+    await expect.poll(async () => (await place()).y, { timeout: 1000 }).toBeLessThan(before.y - 100)
+  }).toPass()
   expect(await value()).toBe(before.value)
 
-  const { x, y } = await place()
-  await page.touchscreen.tap(x + 60, y)
-  await expect.poll(async () => (await place()).x).toBeCloseTo(x + 60, -1)
-  await drag(page, x + 60, y, 0, 80)
+  const { x } = before
+  // A tap on what still scrolls only stops it.
+  await expect(async () => {
+    await page.touchscreen.tap(x + 60, (await place()).y)
+    await expect.poll(async () => (await place()).x, { timeout: 1000 }).toBeCloseTo(x + 60, -1)
+  }).toPass()
+  await drag(page, x + 60, (await place()).y, 0, 80)
   await expect.poll(async () => (await place()).x).toBeCloseTo(x + 140, -1)
   const slid = await value()
   await page.keyboard.press('ArrowLeft')

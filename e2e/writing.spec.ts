@@ -56,10 +56,13 @@ test('a story is written from a template, published, found, and played down one 
   await expect(page.getByText('Inspector Heron', { exact: true })).toBeVisible()
   await expect(page.getByText('Nobody', { exact: true })).toHaveCount(0)
 
-  // A tap that had to look for its target may have scrolled, and the tabs away with it.
+  // A tap that had to look for its target may have scrolled, and the tabs away with it. For a moment after a dialog the page
+  // doesn't scroll back.
   await page.mouse.move(200, 400)
-  await page.mouse.wheel(0, -500)
-  await press('Plot')
+  await expect(async () => {
+    await page.mouse.wheel(0, -500)
+    await page.getByRole('button', { name: 'Plot', exact: true }).last().tap({ timeout: 1000 })
+  }).toPass()
   await press('Configure scenario type')
   await page.getByRole('menuitem', { name: 'Multiple Choice' }).tap()
   await write('Name of Choice 1', 'Ask the lamplighter')
