@@ -2,7 +2,6 @@ import { gql } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useRef, useState } from 'react'
 
-import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { once } from '../../foundation/graphql/once'
 import type { Operation, RewardsCalendarRewardFragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
@@ -63,7 +62,7 @@ type Reward = RewardsCalendarRewardFragment
 
 /** The user's calendar of rewards, and how the day's is claimed. */
 export function useRewards() {
-  const { data, refetch } = useQuery(GET_CALENDAR, { context: { timeLimit: timeLimits.anyChange } })
+  const { data, refetch } = useQuery(GET_CALENDAR)
   const [getReward] = useServiceChange(GET_REWARD)
   const [received, setReceived] = useState<Reward>()
   const [isUncertain, setUncertain] = useState(false)

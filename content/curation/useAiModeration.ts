@@ -63,12 +63,7 @@ export function useAiModeration(
     setIsReading(true)
     try {
       // The new texts reach the query above by the cache, a failure only the words below.
-      await client.query({
-        query,
-        variables: { input },
-        fetchPolicy: 'network-only',
-        context: { timeLimit: timeLimits.anyChange },
-      })
+      await client.query({ query, variables: { input }, fetchPolicy: 'network-only' })
     } catch (failure) {
       toast.show(`Error: ${failure instanceof Error ? failure.message : 'Unknown error'}`, error)
     } finally {

@@ -2,7 +2,6 @@ import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent } from 'react'
 
-import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { useToastController } from '../../kit'
 
 interface Allowance {
@@ -17,7 +16,6 @@ export function useUploadAllowance(query: AllowanceQuery, onFailure: (reload: ()
   const toast = useToastController()
   const { data, error, loading, refetch } = useQuery(query, {
     fetchPolicy: 'no-cache',
-    context: { timeLimit: timeLimits.anyChange },
     notifyOnNetworkStatusChange: true,
   })
 
