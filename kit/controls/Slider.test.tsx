@@ -3,19 +3,25 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { renderWithKit } from '../testing/renderWithKit'
 import { Slider } from './Slider'
 
-test('a typed value stays within the range, and a press takes it back to the start', () => {
+test('a typed value counts at once and stays within the range, and a press takes it back to the start', () => {
   const onValueChange = jest.fn()
   renderWithKit(<Slider defaultValue={[30]} min={25} max={100} onValueChange={onValueChange} />)
+  const type = (over: string, text: string) => fireEvent.changeText(screen.getByDisplayValue(over), text)
 
-  fireEvent.changeText(screen.getByDisplayValue('30'), '500')
-  expect(onValueChange).not.toHaveBeenCalled()
+  // What is on its way to a number stays in the box.
+  type('30', '5')
+  type('5', '50')
+  type('50', '500')
+  expect(onValueChange.mock.calls.flat(2)).toEqual([25, 50, 100])
   fireEvent(screen.getByDisplayValue('500'), 'blur')
   expect(screen.getByDisplayValue('100')).toBeTruthy()
 
+  // No press takes the focus from the box on a phone.
+  type('100', '60')
   fireEvent.press(screen.getByText('Reset (30)'))
   expect(screen.getByDisplayValue('30')).toBeTruthy()
   expect(screen.queryByText('Reset (30)')).toBeNull()
-  expect(onValueChange.mock.calls).toEqual([[[100]], [[30]]])
+  expect(onValueChange.mock.calls.flat(2).slice(3)).toEqual([60, 30])
 })
 
 test('a screen reader moves the thumb step by step, up to the end', () => {

@@ -6,6 +6,7 @@ import { Theme, useEvent, View, XStack, YStack, type TamaguiElement } from 'tama
 
 import { Button } from '../button/Button'
 import { Input } from '../input/Input'
+import { useTypedText } from '../input/useTypedText'
 import { hint } from '../accessibility/hint'
 import { inBrowser } from '../platform'
 import { canReset, steppedValue, typedValue, valueAt, valueBoxWidth } from './sliderValue'
@@ -55,9 +56,17 @@ export const Slider = memo(function Slider({
   const [ownValue, setOwnValue] = useState(defaultValue)
   const current = value ?? ownValue
 
-  const change = (next: number[]) => {
+  const takeOver = (next: number[]) => {
     setOwnValue(next)
     onValueChange?.(next)
+  }
+
+  // On a phone no press takes the focus from the box, so what is typed counts at once.
+  const typing = useTypedText(`${current[0] ?? ''}`, (text) => takeOver([typedValue(text, min, max)]))
+
+  const change = (next: number[]) => {
+    typing.onBlur()
+    takeOver(next)
   }
 
   /** Screen readers on phones move the thumb by these; a browser has its arrow keys. */
@@ -98,10 +107,18 @@ export const Slider = memo(function Slider({
       {(valueLabel || isResettable) && (
         <XStack alignItems="center" justifyContent="space-between" minHeight="$4">
           {valueLabel && (
-            <ValueBox
-              value={current[0]}
-              label={accessibilityLabel}
-              onType={(text) => change([typedValue(text, min, max)])}
+            <Input
+              aria-label={accessibilityLabel}
+              inputMode="decimal"
+              maxLength={6}
+              width={valueBoxWidth(typing.value)}
+              height="$3.5"
+              paddingHorizontal="$1"
+              fontSize="$2"
+              textAlign="center"
+              borderColor="$coreA0"
+              backgroundColor="$coreA0"
+              {...typing}
             />
           )}
           {isResettable && (
@@ -162,41 +179,6 @@ function ThumbPoint(edge: { top: number } | { bottom: number }) {
       rotate="45deg"
       backgroundColor="$core9"
       {...edge}
-    />
-  )
-}
-
-interface ValueBoxProps {
-  value: number | undefined
-  label?: string
-  onType: (text: string) => void
-}
-
-function ValueBox({ value, label, onType }: ValueBoxProps) {
-  const [typed, setTyped] = useState<{ text: string; over: number | undefined }>()
-  const isTyping = typed !== undefined && typed.over === value
-
-  const finish = () => {
-    if (isTyping) onType(typed.text)
-    setTyped(undefined)
-  }
-
-  return (
-    <Input
-      aria-label={label}
-      inputMode="decimal"
-      maxLength={6}
-      width={valueBoxWidth(value)}
-      height="$3.5"
-      paddingHorizontal="$1"
-      fontSize="$2"
-      textAlign="center"
-      borderColor="$coreA0"
-      backgroundColor="$coreA0"
-      value={isTyping ? typed.text : `${value ?? ''}`}
-      onChangeText={(text: string) => setTyped({ text, over: value })}
-      onBlur={finish}
-      onSubmitEditing={finish}
     />
   )
 }

@@ -32,5 +32,5 @@ test.each([
 })
 
 test('the value box grows with its number', () => {
-  expect([undefined, 7, 12.5].map(valueBoxWidth)).toEqual([34, 34, 58])
+  expect(['', '7', '12.5'].map(valueBoxWidth)).toEqual([34, 34, 58])
 })

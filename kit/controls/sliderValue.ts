@@ -22,8 +22,7 @@ export function valueAt(place: number, step: number, min: number, max: number) {
   return steppedValue(min, steps * step, min, max)
 }
 
-export const valueBoxWidth = (value: number | undefined) =>
-  8 * (value === undefined ? 1 : `${value}`.length) + 26
+export const valueBoxWidth = (text: string) => 8 * Math.max(text.length, 1) + 26
 
 /** Small steps within one whole number leave the reset button away, unless the caller wants it exact. */
 export function canReset(value: number | undefined, defaultValue: number, isExact: boolean) {
