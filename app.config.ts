@@ -103,9 +103,9 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   updates: {
     url: extra.UPDATE_SERVICE_URL,
-    // The release gate asks, and names these headers anew each time.
+    // The release gate asks, and names the channel anew each time. Only a header that is here can be.
     checkAutomatically: 'NEVER',
-    requestHeaders: { 'expo-channel-name': 'production', 'x-update-version': '0', 'x-device-id': '' },
+    requestHeaders: { 'expo-channel-name': 'production' },
   },
   experiments: { reactCompiler: true },
   extra,

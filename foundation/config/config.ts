@@ -1,11 +1,8 @@
-import Constants from 'expo-constants'
-
+import { settings } from '../../kit/settings'
 import { requiredString } from './requiredString'
 
-const extra: Record<string, unknown> = Constants.expoConfig?.extra ?? {}
-
-const required = (name: string) => requiredString(extra[name], name)
-const optional = (name: string) => (typeof extra[name] === 'string' ? extra[name] : '')
+const required = (name: string) => requiredString(settings[name], name)
+const optional = (name: string) => (typeof settings[name] === 'string' ? settings[name] : '')
 
 /** The build's settings, read once; the first one missing stops the start with an error that names it. */
 export const config = {

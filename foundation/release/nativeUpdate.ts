@@ -21,31 +21,68 @@ export interface UpdateResult {
 
 export type OnProgress = (receivedBytes: number, totalBytes: number) => void
 
-export async function getNativeUpdate(request: UpdateRequest, onProgress: OnProgress): Promise<UpdateResult> {
+/** The channel that the build itself belongs to (app.config.ts). */
+const BUILD_CHANNEL = 'production'
+
+/**
+ * Names the channel to the update service, and to the next start: it runs only what was downloaded under this very
+ * name, or the build itself. Whatever else the service may want to know goes as a parameter, which starts don't heed.
+ */
+const nameChannel = (channel: string) =>
+  Updates.setUpdateRequestHeadersOverride({ 'expo-channel-name': channel })
+
+async function lookForUpdate(request: UpdateRequest, onProgress: OnProgress): Promise<UpdateResult> {
   const running = { version: Updates.updateId ?? undefined, createdAt: Updates.createdAt?.toISOString() }
   // A build under development takes its code from the bundler.
   if (__DEV__ || !Updates.isEnabled) return { manifest: running, updateAvailable: false }
 
-  // The update service's address and the names of these headers are part of the build (app.config.ts).
-  Updates.setUpdateRequestHeadersOverride({
-    'expo-channel-name': request.environment,
-    'x-update-version': request.updateVersion,
-    'x-device-id': request.deviceId ?? '',
-  })
-  const check = await withPatience(Updates.checkForUpdateAsync())
-  if (!check.isAvailable) return { manifest: running, updateAvailable: false }
+  // An emergency launch runs the build's own code, because nothing stored fitted the channel.
+  let nextStart = (!Updates.isEmergencyLaunch && Updates.channel) || BUILD_CHANNEL
+  try {
+    await Updates.setExtraParamAsync('update-version', request.updateVersion)
+    await Updates.setExtraParamAsync('device-id', request.deviceId)
+    nameChannel(request.environment)
+    const check = await withPatience(Updates.checkForUpdateAsync())
+    if (!check.isAvailable) {
+      // Who leaves a channel for the build's own gets the build back, where that has no update.
+      if (request.environment === BUILD_CHANNEL) nextStart = BUILD_CHANNEL
+      return { manifest: running, updateAvailable: false }
+    }
 
+    const { id, createdAt } = check.manifest as { id?: string; createdAt?: string }
+    const offered = { version: id, createdAt }
+    // One that two channels share is offered again in the second, but stays stored under the first one's name.
+    if (id === Updates.updateId || id === request.updateVersion) {
+      return { manifest: offered, updateAvailable: false }
+    }
+    if (!(await download(onProgress))) return { manifest: running, updateAvailable: false }
+    nextStart = request.environment
+    // After an emergency launch the library refuses to restart; the next start brings the update in.
+    return { manifest: offered, updateAvailable: !Updates.isEmergencyLaunch }
+  } finally {
+    nameChannel(nextStart)
+  }
+}
+
+async function download(onProgress: OnProgress) {
   // The module tells the share that has arrived, not the bytes, so it is counted in hundredths.
   const progress = Updates.addUpdatesStateChangeListener(({ context }) =>
     onProgress(Math.round(context.downloadProgress * 100), 100),
   )
   try {
-    const update = await Updates.fetchUpdateAsync()
-    const { id, createdAt } = check.manifest as { id?: string; createdAt?: string }
-    return { manifest: { version: id, createdAt }, updateAvailable: update.isNew }
+    return (await Updates.fetchUpdateAsync()).isNew
   } finally {
     progress.remove()
   }
+}
+
+let lastAnswer: Promise<unknown> = Promise.resolve()
+
+/** One after the other, since each names its channel to the whole library. */
+export function getNativeUpdate(request: UpdateRequest, onProgress: OnProgress) {
+  const answer = lastAnswer.then(() => lookForUpdate(request, onProgress))
+  lastAnswer = answer.catch(() => {})
+  return answer
 }
 
 export const reloadOntoUpdate = () => Updates.reloadAsync()
