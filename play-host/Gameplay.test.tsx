@@ -156,14 +156,12 @@ test.each([
 test('neither signs in nor believes a page outside the web app', async () => {
   const { page } = await play()
   page.goBack = () => {}
-  await page.goTo('http://localhost:80/scenario/abc/the-inn/play')
-  await page.load()
+  await page.followLink('http://localhost:80/scenario/abc/the-inn/play')
   await page.say('AsyncStorageSet', { key: 'actionMode', value: 'story' })
   expect(page.storage.size).toBe(0)
   expect(await AsyncStorage.getItem('actionMode')).toBeNull()
 
-  await page.goTo(page.address)
-  await page.load()
+  await page.followLink(page.address)
   expect(page.storage.get('sessionTransferToken')).toBe('token 1')
 })
 

@@ -107,6 +107,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
 
   const leave = () => (router.canGoBack() ? router.back() : router.push('/'))
   const showError = (text: string) => toast.show(text, { customData: { type: 'error' } })
+  const openOutside = (url: string) => void Linking.openURL(url).catch(() => showError(UNEXPECTED))
 
   function openBesideGame(address: string) {
     const path = pageBesideGame(address, base, route, Boolean(user?.username))
@@ -118,10 +119,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   function act(text: string) {
     if (releaseChannel === 'dev') console.log(text)
     const { message, url, key, value, query, data, variables } = readPageMessage(text)
-    if (url) {
-      Linking.openURL(url).catch(() => showError(UNEXPECTED))
-      return
-    }
+    if (url) return openOutside(url)
     setLastMessage(message ?? '')
     switch (message) {
       case 'exitGame':
@@ -183,6 +181,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
             onFail={() => setHasFailed(true)}
             onEnd={handleEnd}
             onAddressChange={openBesideGame}
+            onOpenWindow={openOutside}
             onMessage={act}
             forceDark
           />

@@ -78,6 +78,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
 
   const base = webAppBaseUrl(releaseChannel)
   const showError = () => toast.show(UNEXPECTED, { customData: { type: 'error' } })
+  const openOutside = (url: string) => void Linking.openURL(url).catch(showError)
 
   async function signPageIn() {
     const isReload = hasLoaded.current
@@ -97,10 +98,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
   function handleMessages(text: string) {
     setLoadingMessage(text)
     const { message, url, key, value } = readPageMessage(text)
-    if (url) {
-      Linking.openURL(url).catch(showError)
-      return
-    }
+    if (url) return openOutside(url)
     switch (message) {
       case 'webViewInitialized':
         return animateProgress(0.4)
@@ -151,6 +149,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
           onFail={() => setHasFailed(true)}
           onEnd={handleEnd}
           onAddressChange={handleOutboundLinks}
+          onOpenWindow={openOutside}
           onMessage={handleMessages}
           canOpenWindows
         />

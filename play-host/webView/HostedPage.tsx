@@ -1,7 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
-import type { WebViewNavigation } from 'react-native-webview'
 
 import type { HostedPageProps } from './hostedPageProps'
 import { enterStorage, leaveStorage, needsClearing } from './hostedStorage'
@@ -11,17 +10,21 @@ export function HostedPage({
   ref,
   address,
   base,
+  onLoadStart,
   onLoad,
+  onLoadEnd,
   onFail,
   onEnd,
   onAddressChange,
+  onOpenWindow,
   onMessage,
   forceDark,
   canOpenWindows,
-  ...phases
+  ...rest
 }: HostedPageProps) {
   const webView = useRef<WebView>(null)
   const shown = useRef(address)
+  const isLoading = useRef(false)
   const isStorageClean = useCleanStorage()
 
   useImperativeHandle(ref, () => {
@@ -29,14 +32,14 @@ export function HostedPage({
       if (webView.current && shown.current.startsWith(base)) act(webView.current)
     }
     return {
-      runScript: (script) => whileAtHome((page) => page.injectJavaScript(script)),
+      runScript: (script) => whileAtHome((page) => page.injectJavaScript(onlyAt(originOf(base), script))),
       post: (text) => whileAtHome((page) => page.postMessage(text)),
       goBack: () => webView.current?.goBack(),
     }
   }, [base])
 
   /** The web view names an address several times while it loads. */
-  function follow({ url }: Pick<WebViewNavigation, 'url'>) {
+  function arriveAt(url: string) {
     if (!url || url === 'about:blank' || url === shown.current) return
     shown.current = url
     onAddressChange?.(url)
@@ -47,10 +50,23 @@ export function HostedPage({
     <WebView
       ref={webView}
       source={{ uri: address }}
-      {...phases}
+      {...rest}
+      // A load has a start and a finish on both systems. A page that changes its address without loading anything has
+      // only a start on Android, and on iOS only a finish, which looks like any other.
+      onLoadStart={({ nativeEvent }) => {
+        isLoading.current = true
+        onLoadStart?.()
+        // iOS names an address before it goes there: a step back would still start from the page before.
+        if (Platform.OS !== 'ios') arriveAt(nativeEvent.url)
+      }}
       onLoad={({ nativeEvent }) => {
-        // iOS also says so when the page changes its address without loading anything.
-        if (!nativeEvent.navigationType && nativeEvent.url.startsWith(base)) onLoad?.()
+        arriveAt(nativeEvent.url)
+        if (isLoading.current && nativeEvent.url.startsWith(base)) onLoad?.()
+      }}
+      // Comes right after `onLoad`, and after `onError`.
+      onLoadEnd={() => {
+        if (isLoading.current) onLoadEnd?.()
+        isLoading.current = false
       }}
       onError={onFail}
       onHttpError={({ nativeEvent }) => {
@@ -59,7 +75,10 @@ export function HostedPage({
       renderError={NoPage}
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
-      onNavigationStateChange={follow}
+      // Android opens a new window in the browser by itself; iOS would load it in the page's place.
+      onOpenWindow={
+        Platform.OS === 'ios' ? ({ nativeEvent }) => onOpenWindow?.(nativeEvent.targetUrl) : undefined
+      }
       onMessage={({ nativeEvent }) => {
         const isAtHome = shown.current.startsWith(base) && originOf(nativeEvent.url) === originOf(base)
         if (isAtHome) onMessage?.(nativeEvent.data)
@@ -96,6 +115,10 @@ function useCleanStorage() {
 
 /** Android names only the origin of a message, iOS the page's whole address. */
 const originOf = (address: string) => address.split('/', 3).join('/')
+
+/** The page may have given way to another site's since the client last heard of it. */
+const onlyAt = (origin: string, script: string) =>
+  `if (location.origin === ${JSON.stringify(origin)}) {\n${script}\n}`
 
 /** The screen tells about a failure in its own words. */
 const NoPage = () => <></>
