@@ -1,10 +1,11 @@
-import { useIsFocused } from 'expo-router'
+import { useIsFocused, useNavigation } from 'expo-router'
 import Stack from 'expo-router/js-stack'
 import type { StackNavigationOptions } from 'expo-router/js-stack'
-import type { ComponentProps } from 'react'
-import { Platform } from 'react-native'
+import { useEffect, useRef, type ComponentProps, type ReactNode } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
 
 import { DoubleTapGuard } from '../../kit'
+import { openAbove } from './openAbove'
 
 export { Stack }
 
@@ -52,10 +53,11 @@ export function RootStack({ layout }: RootStackProps) {
       layout={layout}
       screenLayout={({ children }) => (
         <>
-          {children}
+          <LeavingGuard>{children}</LeavingGuard>
           <ReturnGuard />
         </>
       )}
+      UNSTABLE_router={openAbove}
     >
       <Stack.Screen name="(tabs)" options={{ animation: 'none' }} />
       {risingScreens.map((name) => (
@@ -64,6 +66,39 @@ export function RootStack({ layout }: RootStackProps) {
     </Stack>
   )
 }
+
+/** In milliseconds. Afterwards a covered page may open a dialog, whose touches come by here, too. */
+const whileLeaving = 1000
+
+/**
+ * Phones go on handing touches to a page while the next one moves over it. The second tap of a double tap would open
+ * that once more, or begin a second adventure.
+ */
+function LeavingGuard({ children }: { children: ReactNode }) {
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const hasLeft = useRef(false)
+
+  useEffect(() => {
+    if (isFocused) return
+    const timer = setTimeout(() => (hasLeft.current = true), whileLeaving)
+    return () => {
+      clearTimeout(timer)
+      hasLeft.current = false
+    }
+  }, [isFocused])
+
+  return (
+    <View
+      style={styles.page}
+      onStartShouldSetResponderCapture={() => !navigation.isFocused() && !hasLeft.current}
+    >
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } })
 
 /** A page is gone before the second tap of a double tap falls, and that would press what shows in its place. */
 function ReturnGuard() {
