@@ -4,7 +4,7 @@ import { Linking } from 'react-native'
 import { whyNotMade } from '../../foundation/graphql/useServiceChange'
 import type { SettingsContext } from '../../foundation/settings/SettingsProvider'
 import type { UserEvent } from '../../foundation/telemetry/useEvents'
-import type { ToastOptions } from '../../kit'
+import { closeOverlays, type ToastOptions } from '../../kit'
 import type { NotificationAction, NotificationRecord } from './notificationRecord'
 
 interface Means {
@@ -34,7 +34,9 @@ export async function runNotificationAction(
 ) {
   switch (action?.type) {
     case 'internalLink':
-      if (action.path) push(action.path as Href)
+      if (!action.path) break
+      closeOverlays()
+      push(action.path as Href)
       break
     case 'externalLink':
       if (action.url) void Linking.openURL(action.url)

@@ -4,6 +4,9 @@ import { useEffect, useReducer } from 'react'
 import type { ReactNode } from 'react'
 import { Linking } from 'react-native'
 
+import { DialogModal } from '../../foundation/modals/DialogModal'
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { openDialog } from '../../foundation/modals/useModalState'
 import { Index } from '../../foundation/paths/Index'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { useToastStore } from '../../kit/toasts/toastStore'
@@ -219,6 +222,7 @@ describe('push messages', () => {
     return (
       <>
         {isOpen && <Notifications />}
+        <DialogModal />
         {isOpen && children}
       </>
     )
@@ -235,11 +239,13 @@ describe('push messages', () => {
     ])
   })
 
-  test('one that is opened later leads to its page', async () => {
+  test('one that is opened later leads to its page, and nothing stays open above that', async () => {
     const { path } = await open()
+    await act(async () => openDialog({ title: 'Empty the trash?' }))
     const [listener] = jest.mocked(push.onOpened).mock.lastCall!
     await act(async () => listener(message({ screen: '/rewards' })))
     expect(path()).toBe('/rewards')
+    expect(globalModalsState.getState().dialogState).toBeNull()
   })
 
   test('a device is registered only with permission, and again with each new token', async () => {

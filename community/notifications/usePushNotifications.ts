@@ -9,6 +9,7 @@ import type { Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
 import { deviceStore } from '../../foundation/store/deviceStore'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { closeOverlays } from '../../kit'
 import { push } from './push'
 import type { PushMessage } from './pushMessage'
 
@@ -47,7 +48,9 @@ export function usePushNotifications() {
   if (isStarting && !isOnStartPage) setIsStarting(false)
 
   const follow = useEffectEvent(({ data: { screen } }: PushMessage) => {
-    if (typeof screen === 'string' && screen) router.push(screen as Href)
+    if (typeof screen !== 'string' || !screen) return
+    closeOverlays()
+    router.push(screen as Href)
   })
   const register = useEffectEvent((token: string) => {
     addDeviceToken({ variables: { token, platform } }).catch(() => {})

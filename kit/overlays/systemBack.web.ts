@@ -19,17 +19,18 @@ function onKeyDown(event: KeyboardEvent) {
   way.close()
 }
 
-/** Stepping through the browser's history leads to another page, above which nothing may stay open. */
-const onPopState = () => [...ways].reverse().forEach(({ close, isOfPage }) => isOfPage || close())
+/** For whoever is led to another page from outside: above that nothing may stay open. */
+export const closeOverlays = () => [...ways].reverse().forEach(({ close, isOfPage }) => isOfPage || close())
 
 function listen() {
   document.addEventListener('keydown', onKeyDown, early)
-  window.addEventListener('popstate', onPopState)
+  // A step through the browser's history.
+  window.addEventListener('popstate', closeOverlays)
 }
 
 function stopListening() {
   document.removeEventListener('keydown', onKeyDown, early)
-  window.removeEventListener('popstate', onPopState)
+  window.removeEventListener('popstate', closeOverlays)
 }
 
 /** In a browser the way out of an overlay is Escape, which closes the one that opened last, or a step back. */
