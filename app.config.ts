@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 
 import type { ExpoConfig } from 'expo/config'
 
@@ -27,6 +27,23 @@ const extra = settings()
 /** A link to the web app opens the app, where the web app has a name that the systems can look up. */
 const { protocol, host } = new URL(extra.QUILLMERE_APP_URL)
 const linkedHosts = protocol === 'https:' ? [host] : []
+
+/** "/settings" for "settings/index.tsx", and "/settings/" for whatever lies below it. */
+function linkedPath(file: string) {
+  const [first, ...below] = file.replace(/\/?index\.tsx$|\.tsx$/, '').split('/')
+  return below.length > 0 ? `/${first}/` : `/${first}`
+}
+
+/**
+ * Android opens only what has a page here. The web app has others, and a link to one of those that was meant for the
+ * browser would come back to the app.
+ */
+const linkedPages = readdirSync(`${__dirname}/routes`, { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.tsx') && !/^\(|^\+|^trial|_layout/.test(file))
+  .map(linkedPath)
+const linkedPaths = [...new Set(linkedPages)]
+  .flatMap((path) => (path === '/[contentType]/' ? ['/scenario/', '/adventure/'] : path))
+  .map((path) => (/.\/$/.test(path) ? { pathPrefix: path } : { path }))
 
 /** iPhones come back from Google's dialog by this scheme, and a build without it would crash at the first try. */
 const googleScheme = extra.GOOGLE_IOS_CLIENT_ID?.split('.').reverse().join('.')
@@ -67,7 +84,7 @@ const config: ExpoConfig = {
       action: 'VIEW',
       autoVerify: true,
       category: ['BROWSABLE', 'DEFAULT'],
-      data: [{ scheme: 'https', host: name }],
+      data: [{ scheme: 'https', host: name }, ...linkedPaths],
     })),
     // Declared by libraries for what the app doesn't do: windows above others, alarms of its own, and recording.
     blockedPermissions: [

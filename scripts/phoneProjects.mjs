@@ -53,7 +53,7 @@ function missingSentences(project) {
 
 const project = mkdtempSync(join(tmpdir(), 'phones-'))
 try {
-  for (const file of ['app.config.ts', '.env.example', 'package.json', 'assets', 'modules']) {
+  for (const file of ['app.config.ts', '.env.example', 'package.json', 'assets', 'modules', 'routes']) {
     if (existsSync(file)) cpSync(file, join(project, file), { recursive: true })
   }
   symlinkSync(resolve('node_modules'), join(project, 'node_modules'))
