@@ -1,3 +1,4 @@
+import { awakeFor } from '../foundation/graphql/keepTimeLimit'
 import { timeLimits } from '../foundation/graphql/lostRequests'
 import { gameDisplayState } from '../play-host/gameplay/gameDisplayState'
 
@@ -21,10 +22,10 @@ export async function whileBusy<Result>(save: () => Promise<Result>) {
 /** Or until the other save must have failed. */
 const untilFree = () =>
   new Promise<void>((resolve) => {
-    const timer = setTimeout(goOn, timeLimits.typing)
+    const timer = awakeFor(timeLimits.typing).subscribe({ complete: goOn })
     const stopFollowing = gameDisplayState.subscribe(() => isFree() && goOn())
     function goOn() {
-      clearTimeout(timer)
+      timer.unsubscribe()
       stopFollowing()
       resolve()
     }

@@ -107,6 +107,7 @@ export function openDesk(note: (what: string) => void) {
       ...flickers,
     ],
     close() {
+      appTurns('active')
       wishes.stopListening()
       screen.unmount()
       dropUnsaved()

@@ -216,8 +216,21 @@ test('leaving the app sends what waits for its pause; signing out drops it', asy
   act(() => onAppState('background'))
   expect(sent).toEqual([{ title: 'Dear' }])
 
+  act(() => onAppState('active'))
   open('letter 2').type({ title: 'Secret' })
   act(() => dropUnsaved())
   await pass(60_000)
   expect(sent).toHaveLength(1)
+})
+
+test('what was typed during a save goes out when that is answered, if no timer runs because the app was left', async () => {
+  const { open, sent, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear' })
+  await pass(1000)
+  editor.type({ title: 'Dearest' })
+  act(() => onAppState('background'))
+  await answer(accepted)
+  act(() => onAppState('active'))
+  expect(sent).toEqual([{ title: 'Dear' }, { title: 'Dearest' }])
 })

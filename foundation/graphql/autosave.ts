@@ -172,6 +172,7 @@ class Saver {
   }
 
   private wait() {
+    if (isAway) return this.send(true)
     if (this.isTimerFirm) return
     const { pace } = this
     this.isTimerFirm = 'every' in pace
@@ -299,8 +300,12 @@ onReconnected(() => {
   for (const saver of lostSavers) saver.send(true)
 })
 
+/** Another app is in front. Android runs no timers then, and may end this one at any time. */
+let isAway = false
+
 AppState.addEventListener('change', (state) => {
-  if (state === 'active') return
+  isAway = state !== 'active'
+  if (!isAway) return
   for (const saver of savers.values()) if (saver.isWaiting) saver.send(true)
 })
 

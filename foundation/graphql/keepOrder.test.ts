@@ -4,7 +4,8 @@ import { NEVER, of, throwError } from 'rxjs'
 
 import { createCache } from './cache'
 import { keepOrder } from './keepOrder'
-import { keepTimeLimit, timeLimits } from './lostRequests'
+import { keepTimeLimit } from './keepTimeLimit'
+import { timeLimits } from './lostRequests'
 import { requestChange } from './requestChange'
 
 const SAVE = gql`

@@ -1,6 +1,7 @@
 import { ApolloClient, gql } from '@apollo/client'
 
 import { signInAnonymously, signOut } from '../identity/identityService'
+import { sleep } from '../testing/sleep'
 import { createCache } from './cache'
 import { graphqlError, installFakeNetwork } from './fakeNetwork'
 import { createLink } from './link'
@@ -78,6 +79,23 @@ test('a request with a time limit is called off when it is over, with its repeti
   const tries = network.requestsOf('Tip').length
   await jest.advanceTimersByTimeAsync(20_000)
   expect(network.requestsOf('Tip')).toHaveLength(tries)
+})
+
+test('a request waits on after the phone has slept, and no longer than its time limit', async () => {
+  let arrive = (_answer: object) => {}
+  network.answers.Tip = () => new Promise((resolve) => (arrive = resolve))
+  const saved = requestChange(client, TIP, {}, { timeLimit: 15_000 })
+  await jest.advanceTimersByTimeAsync(2000)
+  sleep(3_600_000)
+  await jest.advanceTimersByTimeAsync(10_000)
+  arrive({ tip: { success: true, message: null } })
+  expect(await saved).toMatchObject({ outcome: 'accepted' })
+
+  const swallowed = requestChange(client, TIP, {}, { timeLimit: 15_000 })
+  await jest.advanceTimersByTimeAsync(2000)
+  sleep(3_600_000)
+  await jest.advanceTimersByTimeAsync(13_000)
+  expect(await swallowed).toMatchObject({ outcome: 'lost' })
 })
 
 test('what must not happen twice is sent once, without the mark that says so', async () => {

@@ -11,7 +11,8 @@ import { reportErrors, retryFailedRequests } from './failedRequests'
 import type { RenewToken } from './failedRequests'
 import { keepChanges } from './keepChanges'
 import { keepOrder } from './keepOrder'
-import { keepTimeLimit, wordLostRequests } from './lostRequests'
+import { keepTimeLimit } from './keepTimeLimit'
+import { wordLostRequests } from './lostRequests'
 
 const nameOperation = new SetContextLink(({ headers }, { operationName }) => ({
   headers: { ...headers, 'x-gql-operation-name': operationName },

@@ -1,6 +1,5 @@
 import { ApolloLink, CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client'
-import { OperationTypeNode } from 'graphql'
-import { catchError, throwError, timeout } from 'rxjs'
+import { catchError, throwError } from 'rxjs'
 
 const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
 
@@ -35,14 +34,3 @@ export const timeLimits = {
   work: 360_000,
   anyChange: 60_000,
 } as const
-
-/**
- * Calls off what takes longer than its `timeLimit`, wherever it is on its way. A request that was swallowed would keep its
- * button off for ever, or its page waiting, and whoever asks the same again would wait with it. It goes before the link
- * that repeats.
- */
-export const keepTimeLimit = new ApolloLink((operation, forward) => {
-  if (operation.operationType === OperationTypeNode.SUBSCRIPTION) return forward(operation)
-  const { timeLimit = timeLimits.anyChange } = operation.getContext() as { timeLimit?: number }
-  return forward(operation).pipe(timeout(timeLimit))
-})

@@ -1,6 +1,7 @@
-import { lastValueFrom, throwError, timeout } from 'rxjs'
+import { lastValueFrom } from 'rxjs'
 import { fromFetch } from 'rxjs/fetch'
 
+import { giveUpAfter } from '../../foundation/graphql/keepTimeLimit'
 import { timeLimits } from '../../foundation/graphql/lostRequests'
 import type { PickedPicture } from './readPicture'
 
@@ -25,8 +26,7 @@ export function sendPicture(picture: PickedPicture, uploadUrl: string, signal: A
     signal,
     selector: addressIn,
   })
-  const noAnswer = () => throwError(() => new Error('No answer came from Quillmere'))
-  return lastValueFrom(upload.pipe(timeout({ each: timeLimits.work, with: noAnswer })))
+  return lastValueFrom(upload.pipe(giveUpAfter(timeLimits.work, 'No answer came from Quillmere')))
 }
 
 async function addressIn(response: Response) {

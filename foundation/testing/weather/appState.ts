@@ -1,6 +1,8 @@
 import { AppState } from 'react-native'
 import type { AppStateStatus } from 'react-native'
 
+import { sleep } from '../sleep'
+
 type Listener = (state: AppStateStatus) => void
 
 const { addEventListener } = jest.mocked(AppState)
@@ -10,5 +12,12 @@ addEventListener.mockImplementation((_, listener) => {
   return { remove: () => void listeners.delete(listener as Listener) } as ReturnType<typeof addEventListener>
 })
 
-/** The person turns to another app, or comes back. */
-export const appTurns = (state: AppStateStatus) => [...listeners].forEach((listener) => listener(state))
+const ABSENCE = 1_200_000
+let isAway = false
+
+/** The person turns to another app, or comes back. The phone has slept meanwhile. */
+export function appTurns(state: AppStateStatus) {
+  if (isAway && state === 'active') sleep(ABSENCE)
+  isAway = state === 'background'
+  for (const listener of [...listeners]) listener(state)
+}
