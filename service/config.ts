@@ -18,6 +18,8 @@ export const config = {
   knownPorts: { service: new URL(address).port, identity: new URL(identityAddress).port },
   /** Only this machine may connect: the identity emulator's tokens carry no signature. */
   host: text('SERVICE_HOST', '127.0.0.1'),
+  /** In milliseconds. Up to 10 s of silence Android takes a connection to be open, and a change goes out only once. */
+  keepAliveTimeout: 20_000,
   /** The switches of service/testing answer only when this is on. */
   testSwitches: process.env.SERVICE_TEST_SWITCHES === 'on',
   clientUrl: clientUrls[0],

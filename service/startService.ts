@@ -45,6 +45,7 @@ export async function startService({ port = config.port, testSwitches = config.t
   }
 
   const server = createServer(
+    { keepAliveTimeout: config.keepAliveTimeout },
     createServerAdapter<{ req: IncomingMessage }>(async (request, { req }) => {
       const response = await answer(request, () => req.socket.destroy())
       for (const [name, value] of Object.entries(crossOrigin)) response.headers.set(name, value)

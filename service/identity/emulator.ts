@@ -20,7 +20,9 @@ async function run() {
   const ports = process.argv.slice(2)
   for (const port of ports.length > 0 ? ports : [config.identityPort]) {
     const own = new Map<string, object>()
-    const server = createServer((request, response) => accounts.run(own, () => answer(request, response)))
+    const server = createServer({ keepAliveTimeout: config.keepAliveTimeout }, (request, response) =>
+      accounts.run(own, () => answer(request, response)),
+    )
     await once(server.listen(Number(port), config.host), 'listening')
   }
   if (ports.length === 0) await resetAccounts()
