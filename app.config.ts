@@ -27,6 +27,8 @@ const extra = settings()
 /** A link to the web app opens the app, where the web app has a name that the systems can look up. */
 const { protocol, host } = new URL(extra.QUILLMERE_APP_URL)
 const linkedHosts = protocol === 'https:' ? [host] : []
+/** iPhones also offer the passwords that were saved there, and save new ones for it. */
+const sharedDomains = linkedHosts.flatMap((name) => [`applinks:${name}`, `webcredentials:${name}`])
 
 /** "/settings" for "settings/index.tsx", and "/settings/" for whatever lies below it. */
 function linkedPath(file: string) {
@@ -69,15 +71,22 @@ const config: ExpoConfig = {
   backgroundColor: '#000000',
   ios: {
     bundleIdentifier: 'io.quillmere',
+    buildNumber: extra.APP_BUILD_NUMBER,
     supportsTablet: true,
-    usesAppleSignIn: true,
-    entitlements: { 'com.apple.developer.applesignin': ['Default'] },
-    associatedDomains: linkedHosts.map((name) => `applinks:${name}`),
+    // These two take a certificate, even in the simulator, so a build for the local service goes without.
+    entitlements:
+      extra.HALVORN_RELEASE_STAGE === 'local'
+        ? undefined
+        : { 'com.apple.developer.applesignin': ['Default'] },
+    associatedDomains: sharedDomains.length > 0 ? sharedDomains : undefined,
+    // Encrypted connections alone need no papers.
+    config: { usesNonExemptEncryption: false },
     // From the launch screen on. iPads have a list of their own, and turn as they like.
     infoPlist: { UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'] },
   },
   android: {
     package: 'io.quillmere',
+    versionCode: Number(extra.APP_BUILD_NUMBER),
     googleServicesFile: extra.GOOGLE_SERVICES_FILE || undefined,
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#181819' },
     intentFilters: linkedHosts.map((name) => ({
@@ -96,6 +105,8 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
+    // From iOS 27 on the system ends an app that knows no scenes. First, since it looks for Expo's own AppDelegate.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     ['expo-router', { root: './routes', sitemap: false, asyncRoutes: 'development' }],
     // Android's launch screen names a picture whether there is one or not.
     [
@@ -111,8 +122,9 @@ const config: ExpoConfig = {
         enableBackgroundPlayback: false,
       },
     ],
-    ['expo-notifications', { icon: './assets/push-icon.png' }],
+    ['expo-notifications', { icon: './assets/push-icon.png', defaultChannel: 'default' }],
     ['expo-image-picker', sentences],
+    './modules/quillmere-android/app.plugin.js',
     ...(googleScheme
       ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]
       : []),

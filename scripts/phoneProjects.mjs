@@ -1,5 +1,6 @@
 // Makes the Android and iOS projects as a device build would, in a folder of their own, and looks whether every picture,
-// colour and text that they name is there, and every sentence for a permission. Only then can they be built and sold.
+// colour and text that they name is there, every sentence for a permission, and every setting that only a phone misses.
+// Only then can they be built and sold.
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { basename, join, resolve } from 'node:path'
@@ -51,6 +52,39 @@ function missingSentences(project) {
   return usages.filter((usage) => !new RegExp(`<key>${usage}</key>\\s*<string>[^<]`).test(facts))
 }
 
+const androidManifest = 'android/app/src/main/AndroidManifest.xml'
+
+/** What a phone does wrong without them shows nowhere else. */
+const settings = {
+  'scenes, without which iOS 27 ends the app': [
+    'ios/Quillmere/Info.plist',
+    /<key>UIApplicationSceneManifest</,
+  ],
+  'a word on encryption for the shop': [
+    'ios/Quillmere/Info.plist',
+    /<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false/,
+  ],
+  'entitlements that the simulator takes without a certificate': [
+    'ios/Quillmere/Quillmere.entitlements',
+    /^(?![^]*(applesignin|associated-domains))/,
+  ],
+  'an activity that outlives a change of font size or language': [
+    androidManifest,
+    /"\.MainActivity" android:configChanges="[^"]*\|fontScale\|density\|locale\|layoutDirection"/,
+  ],
+  'an activity that follows a link once, and the newest one': [
+    'android/app/src/main/java/io/quillmere/MainActivity.kt',
+    /setIntent\(Intent\(Intent\.ACTION_MAIN\)\)\s+}[^}]*super\.onCreate[^]*onNewIntent[^}]*setIntent\(intent\)/,
+  ],
+  'a start that loses no link': ['android/gradle.properties', /^EX_UPDATES_ANDROID_DELAY_LOAD_APP=false$/m],
+  'a channel for messages': [androidManifest, /default_notification_channel_id" android:value="default"/],
+}
+
+const missingSettings = (project) =>
+  Object.entries(settings)
+    .filter(([, [file, pattern]]) => !pattern.test(readFileSync(join(project, file), 'utf8')))
+    .map(([setting]) => setting)
+
 const project = mkdtempSync(join(tmpdir(), 'phones-'))
 try {
   for (const file of ['app.config.ts', '.env.example', 'package.json', 'assets', 'modules', 'routes']) {
@@ -65,9 +99,9 @@ try {
     project,
   )
   const missing = isMade
-    ? [...missingOnAndroid(project), ...missingOnIOS(project), ...missingSentences(project)]
+    ? [missingOnAndroid, missingOnIOS, missingSentences, missingSettings].flatMap((find) => find(project))
     : []
-  for (const name of new Set(missing)) console.error(`The phone projects need ${name}, which is not there.`)
+  for (const name of new Set(missing)) console.error(`The phone projects lack ${name}.`)
   process.exitCode = isMade && missing.length === 0 ? 0 : 1
 } finally {
   rmSync(project, { recursive: true })
