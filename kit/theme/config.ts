@@ -1,6 +1,7 @@
 import { shorthands } from '@tamagui/shorthands'
 import { createTamagui } from 'tamagui'
 
+import { takeFullPresses } from '../button/fullPresses'
 import { inBrowser } from '../platform'
 import { animations } from './animations'
 import { fonts } from './fonts'
@@ -12,6 +13,7 @@ import { tokens } from './tokens'
 const browserNames = (inBrowser ? { ...shorthands, nativeID: 'id' } : shorthands) as typeof shorthands
 
 layOutAsOnPhones()
+if (!inBrowser) takeFullPresses()
 
 const config = createTamagui({
   animations,
