@@ -42,6 +42,8 @@ export const config = {
   FIREBASE_AUTH_EMULATOR: optional('FIREBASE_AUTH_EMULATOR'),
   GOOGLE_WEB_CLIENT_ID: optional('GOOGLE_WEB_CLIENT_ID'),
   GOOGLE_IOS_CLIENT_ID: optional('GOOGLE_IOS_CLIENT_ID'),
+  /** Apple's name for the service's web pages, by which Android asks; the app's own name is refused there. */
+  APPLE_CLIENT_ID: optional('APPLE_CLIENT_ID'),
   APPLE_REDIRECT_URL: optional('APPLE_REDIRECT_URL'),
 
   /** The id of the service's own user, who speaks for the service. */

@@ -23,9 +23,9 @@ const tellIfCancelled = (cancelCode: string) => (error: { code?: string }) => {
 
 /** Android has no dialog for it: a web page of Apple's asks instead. */
 async function askOnAndroid() {
-  if (!config.APPLE_REDIRECT_URL) throw signInMissing('apple')
+  if (!config.APPLE_CLIENT_ID || !config.APPLE_REDIRECT_URL) throw signInMissing('apple')
   appleAuthAndroid.configure({
-    clientId: 'io.quillmere',
+    clientId: config.APPLE_CLIENT_ID,
     redirectUri: config.APPLE_REDIRECT_URL,
     responseType: appleAuthAndroid.ResponseType.ALL,
     scope: appleAuthAndroid.Scope.EMAIL,

@@ -21,6 +21,10 @@ type Input = Record<string, string | undefined>
 
 class Refusal extends Error {}
 
+/** What the service says to an Apple proof that it has seen before. */
+const USED_PROOF =
+  'MISSING_OR_INVALID_NONCE : Duplicate credential received. Please try again with a new credential.'
+
 const seconds = () => Math.floor(Date.now() / 1000)
 const encoded = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
 
@@ -30,6 +34,9 @@ export function createFakeIdentityService() {
   const refusals = new Map<string, string>()
   const losses = new Map<string, 'done' | 'undone'>()
   const errands = new Map<string | undefined, Errand>()
+  const usedProofs = new Set<string>()
+  /** Apple's proofs once more, good for one other request. */
+  const pendingProofs = new Map<string, string>()
   const state = { tokenLifetime: 3600 }
   let tokens = 0
 
@@ -96,13 +103,29 @@ export function createFakeIdentityService() {
       if (!account) throw new Refusal('INVALID_CUSTOM_TOKEN')
       return session(account)
     },
-    'accounts:signInWithIdp': ({ idToken, postBody }) => {
-      const { providerId, id_token: proof } = Object.fromEntries(new URLSearchParams(postBody))
+    'accounts:signInWithIdp': ({ idToken, postBody, pendingToken = '', returnIdpCredential }) => {
+      const pending = pendingProofs.get(pendingToken)
+      pendingProofs.delete(pendingToken)
+      const { providerId, id_token: proof } = Object.fromEntries(new URLSearchParams(pending ?? postBody))
+      if (providerId === 'apple.com' && !pending) {
+        if (usedProofs.has(proof)) throw new Refusal(USED_PROOF)
+        usedProofs.add(proof)
+      }
       const { sub: rawId, email } = JSON.parse(proof)
       const known = accounts.find(({ providerUserInfo }) =>
         providerUserInfo.some((info) => info.providerId === providerId && info.rawId === rawId),
       )
-      if (idToken && known) throw new Refusal('FEDERATED_USER_ID_ALREADY_LINKED')
+      if (idToken && known) {
+        const refusal = 'FEDERATED_USER_ID_ALREADY_LINKED'
+        if (!returnIdpCredential) throw new Refusal(refusal)
+        pendingProofs.set(`pending ${proof}`, postBody!)
+        return {
+          errorMessage: refusal,
+          providerId,
+          oauthIdToken: proof,
+          pendingToken: `pending ${proof}`,
+        }
+      }
       const account = known ?? (idToken ? holderOf(idToken) : add())
       if (!known) account.providerUserInfo.push({ providerId, rawId, email })
       return { ...session(Object.assign(account, { email, emailVerified: true })), providerId }

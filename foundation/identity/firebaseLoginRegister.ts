@@ -32,11 +32,22 @@ async function getAuthMethod({ method, email, password }: Credentials): Promise<
   if (method === 'apple') {
     const answer = await appleIdentity()
     if (!answer?.identityToken) return 'Apple Sign-In failed'
-    const { identityToken, nonce } = answer
-    return new firebase.OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce: nonce })
+    return appleCredential(answer.identityToken, answer.nonce)
   }
   if (!email || !password) return 'You must provide an email and password.'
   return firebase.EmailAuthProvider.credential(email, password)
+}
+
+/**
+ * Apple's proof counts once, also where the service refuses what it was for. With its refusal the service hands out
+ * another one, but only if the request asks for it, which the library leaves to its own pop-ups.
+ */
+function appleCredential(idToken: string, rawNonce?: string): AuthCredential {
+  const credential = new firebase.OAuthProvider('apple.com').credential({ idToken, rawNonce })
+  const { buildRequest } = credential as unknown as { buildRequest: () => object }
+  return Object.assign(credential, {
+    buildRequest: () => ({ ...buildRequest.call(credential), returnIdpCredential: true }),
+  })
 }
 
 /** Gives null, or a text for the user when it fails. Never throws. */
@@ -119,7 +130,7 @@ async function signIn(identity: Identity, credential: AuthCredential) {
       return
     } catch (error) {
       if (!(error instanceof FirebaseError) || !takenCodes.includes(error.code)) throw error
-      // Some proofs count only once. The refusal then brings another one.
+      // Apple's proof is used up by now, and the refusal brings another one.
       credential = firebase.OAuthProvider.credentialFromError(error) ?? credential
     }
   }
@@ -128,6 +139,8 @@ async function signIn(identity: Identity, credential: AuthCredential) {
 
 async function signInAfterRegistration(identity: Identity, credential: AuthCredential) {
   if (!identity.emailVerified) inBackground('Mailing the verification link', sendEmailVerification(identity))
+  // Apple's proof is used up, and whoever has registered is signed in already.
+  if (credential.providerId === 'apple.com') return
   try {
     await firebase.signInWithCredential(auth, credential)
   } catch (error) {

@@ -16,6 +16,8 @@ import { signInCancelled } from './signInCancelled'
 
 const mockGoogleIdToken = jest.fn()
 jest.mock('./googleSignIn', () => ({ googleIdToken: () => mockGoogleIdToken() }))
+const mockAppleIdentity = jest.fn()
+jest.mock('./appleSignIn', () => ({ appleIdentity: () => mockAppleIdentity() }))
 
 const mira = { email: 'mira@quillmere.test', password: 'secret' }
 let network: ReturnType<typeof installFakeNetwork>
@@ -26,6 +28,11 @@ beforeEach(async () => {
   await AsyncStorage.clear()
   await signInAnonymously()
   mockGoogleIdToken.mockResolvedValue(JSON.stringify({ sub: 'g-1', email: 'mira@gmail.test' }))
+  let proofs = 0
+  mockAppleIdentity.mockImplementation(async () => ({
+    identityToken: JSON.stringify({ sub: 'a-1', email: 'mira@icloud.test', number: ++proofs }),
+    nonce: 'n-1',
+  }))
   jest.spyOn(console, 'warn').mockReturnValue()
 })
 
@@ -120,16 +127,22 @@ test('Google can be linked once and detached again, although answers get lost', 
   expect(getCurrentUser()?.providerData).toEqual([])
 })
 
-test('whoever is new here with Google stays who they were, and a known account takes over', async () => {
-  expect(await ask({ method: 'google' })).toBeNull()
-  expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false })
+test.each([
+  ['Google', 'google'],
+  ['Apple, whose proofs count once,', 'apple'],
+] as const)(
+  'whoever is new here with %s stays who they were, and a known account takes over',
+  async (_, method) => {
+    expect(await ask({ method })).toBeNull()
+    expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', isAnonymous: false })
 
-  await signOut()
-  await signInAnonymously()
-  expect(getCurrentUser()?.uid).toBe('uid-2')
-  expect(await ask({ method: 'google' })).toBeNull()
-  expect(getCurrentUser()?.uid).toBe('uid-1')
-})
+    await signOut()
+    await signInAnonymously()
+    expect(getCurrentUser()?.uid).toBe('uid-2')
+    expect(await ask({ method })).toBeNull()
+    expect(getCurrentUser()?.uid).toBe('uid-1')
+  },
+)
 
 test('nobody has no token, and nothing to detach', async () => {
   const { firebaseToken, firebaseTokenExpiration } = await getFirebaseToken(null)

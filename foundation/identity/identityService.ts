@@ -107,6 +107,8 @@ const failureTexts: Record<string, string> = {
   'auth/user-disabled': 'This account has been disabled. Please contact our support.',
   'auth/too-many-requests': 'Unusual behavior detected, please wait a few minutes and try again.',
   'auth/network-request-failed': 'Request failed due to a server error, please try again.',
+  // The answer to the first request with Apple's proof got lost, and the proof with it.
+  'auth/missing-or-invalid-nonce': 'Request failed due to a server error, please try again.',
   'auth/cancelled-popup-request': 'Request cancelled, please try again.',
   'missing-google': "This build can't sign in with Google.",
   'missing-apple': "This build can't sign in with Apple.",
