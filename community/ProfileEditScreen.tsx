@@ -1,7 +1,7 @@
 import { PageWrapper } from '../foundation/navigation/PageWrapper'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useUser } from '../foundation/user/useUser'
-import { Column, Row, useMedia } from '../kit'
+import { Column, Row, useAfterCorrection, useMedia } from '../kit'
 import { FormBar } from './profile/FormBar'
 import { ProfileEditContent } from './profile/ProfileEditContent'
 import { useUpdateProfile } from './profile/useUpdateProfile'
@@ -12,12 +12,11 @@ export function ProfileEditScreen() {
   const { user } = useUser()
   const leave = useLeavePage()
   const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
-  if (!user) return null
-
-  function save() {
+  const save = useAfterCorrection(() => {
     if (!hasChanges) return leave()
     void updateProfile((_, isAllSaved) => isAllSaved && leave())
-  }
+  })
+  if (!user) return null
 
   const bar = (
     <FormBar

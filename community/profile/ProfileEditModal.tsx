@@ -1,6 +1,6 @@
 import { useNoteOpening } from '../../foundation/modals/useOpening'
 import { useUser } from '../../foundation/user/useUser'
-import { BusyButton, Modal, TitledModal } from '../../kit'
+import { BusyButton, Modal, TitledModal, useAfterCorrection } from '../../kit'
 import { ProfileEditContent } from './ProfileEditContent'
 import { useUpdateProfile } from './useUpdateProfile'
 
@@ -14,13 +14,12 @@ export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
   const { user } = useUser()
   const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
   const noteOpening = useNoteOpening(open)
-  if (!user) return null
-
-  function save() {
+  const save = useAfterCorrection(() => {
     if (!hasChanges) return setOpen(false)
     const isSameOpening = noteOpening()
     void updateProfile((_, isAllSaved) => isAllSaved && isSameOpening() && setOpen(false))
-  }
+  })
+  if (!user) return null
 
   return (
     <TitledModal title="Edit Profile" open={open} setOpen={setOpen}>

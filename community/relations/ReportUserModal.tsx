@@ -19,6 +19,7 @@ import {
   TextArea,
   TextCounter,
   TitledModal,
+  useAfterCorrection,
   useEvent,
 } from '../../kit'
 import { useBlockUser } from './useBlockUser'
@@ -67,7 +68,7 @@ function ReportForm({ id, title, leaveProfile, close }: ReportFormProps) {
   const block = useBlockUser(BLOCK, id)
   const isStillThere = useEvent((text: string) => text === comment)
 
-  async function submit() {
+  const submit = useAfterCorrection(async () => {
     const opening = globalModalsState.getState().reportUserModalState
     setSending(true)
     const input = { contentType: 'user', contentPublicId: id, notes: comment }
@@ -81,7 +82,7 @@ function ReportForm({ id, title, leaveProfile, close }: ReportFormProps) {
     setComment('')
     closeIfShown('reportUserModalState', opening)
     if (blocking && (await blocking.isBlocked)) leaveProfile()
-  }
+  })
 
   return (
     <>
@@ -117,13 +118,7 @@ function ReportForm({ id, title, leaveProfile, close }: ReportFormProps) {
         <Button flex={1} onPress={close}>
           <Button.Text>CANCEL</Button.Text>
         </Button>
-        <BusyButton
-          flex={1}
-          theme="primary"
-          label="Submit"
-          isBusy={isSending}
-          onPress={() => void submit()}
-        />
+        <BusyButton flex={1} theme="primary" label="Submit" isBusy={isSending} onPress={submit} />
       </Modal.Footer>
     </>
   )

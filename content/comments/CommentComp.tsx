@@ -18,6 +18,7 @@ import {
   Row,
   Text,
   timeSince,
+  useAfterCorrection,
 } from '../../kit'
 import { VoteButton } from '../vote/VoteButton'
 import { useCommentEdit } from './commentEdits'
@@ -63,12 +64,12 @@ export const CommentComp = memo(function CommentComp({
     sendUserEvent({ eventName: 'comment_card_comment_edited' })
   }
 
-  function cancel() {
+  const cancel = useAfterCorrection(() => {
     sendUserEvent({ eventName: 'comment_card_edit_canceled' })
     endEdit()
-  }
+  })
 
-  async function save() {
+  const save = useAfterCorrection(async () => {
     const text = edit?.text ?? commentText
     endEdit()
     if (text === commentText) return
@@ -76,7 +77,7 @@ export const CommentComp = memo(function CommentComp({
     const failure = await updateComment(text)
     if (failure === noMessage) return
     changeEdit((later) => ({ message: failure, text: later.isEditing ? later.text : text }))
-  }
+  })
 
   return (
     <Column

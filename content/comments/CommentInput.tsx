@@ -8,7 +8,17 @@ import type { CommentInputSearchableFragment, Operation } from '../../foundation
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Avatar, BusyButton, Column, FormMessage, GrowingTextArea, hint, noMessage, Row } from '../../kit'
+import {
+  Avatar,
+  BusyButton,
+  Column,
+  FormMessage,
+  GrowingTextArea,
+  hint,
+  noMessage,
+  Row,
+  useAfterCorrection,
+} from '../../kit'
 import { useLoadedComments } from './useComments'
 
 const SHORTEST_COMMENT = 3
@@ -52,7 +62,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
     if (text === sent.text) setText('')
   }
 
-  async function send() {
+  const send = useAfterCorrection(async () => {
     if (!canSend || !requireVerify()) return
     setMessage(noMessage)
     setSent({ text, countBefore: countOwn(text) })
@@ -64,7 +74,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
     })
     if (outcome === 'accepted') setText((current) => (current === text ? '' : current))
     if (outcome !== 'lost') setSent(nothingSent)
-  }
+  })
 
   return (
     <Column

@@ -16,7 +16,10 @@ async function press(name: string) {
   fireEvent.press(screen.getByText(name, { exact: false }), { stopPropagation() {} })
   await wait(1000)
 }
-const pressIcon = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)))
+async function pressIcon(name: string) {
+  fireEvent.press(screen.getByLabelText(name))
+  await wait()
+}
 
 describe('a comment being written', () => {
   const field = () => screen.getByLabelText('Comment input field')
@@ -42,6 +45,17 @@ describe('a comment being written', () => {
     expect(sent('CommentInputCreateComment')).toEqual([
       { input: { publicId: 'public-inn', contentType: 'scenario', commentText: 'abc' }, skipRetryLink: true },
     ])
+  })
+
+  test('is posted as an iPhone corrects it at the press', async () => {
+    const { sent, answer } = await openComposer()
+    await write('Lovely in')
+    fireEvent.press(screen.getByText('Send'))
+    await write('Lovely inn')
+    await press('Send')
+    await answer('CommentInputCreateComment', { createComment: {} })
+    expect(sent('CommentInputCreateComment')).toMatchObject([{ input: { commentText: 'Lovely inn' } }])
+    expect(field().props.value).toBe('')
   })
 
   test.each<[string, object, string, string, string | null]>([

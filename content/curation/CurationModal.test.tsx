@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { GraphQLError } from 'graphql'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
-import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import type { Answers } from '../../foundation/testing/scriptedService'
 import type { User } from '../../foundation/user/useUser'
 import { useToastStore } from '../../kit/toasts/toastStore'
@@ -134,7 +134,8 @@ test('takes ten tags at most', async () => {
   const { saved } = await curate({ GetScenarioCuration: () => ({ scenario: { ...filed, curationTags } }) })
   const add = async (tag: string) => {
     fireEvent.changeText(screen.getByLabelText('Curation Tags'), tag)
-    await act(async () => fireEvent(screen.getByLabelText('Curation Tags'), 'submitEditing'))
+    fireEvent(screen.getByLabelText('Curation Tags'), 'submitEditing')
+    await wait()
   }
   await add('one-too-many')
   await press('tag-0')

@@ -20,6 +20,7 @@ import {
   Text,
   TextArea,
   TextCounter,
+  useAfterCorrection,
   useEvent,
   useToastController,
   useWindowDimensions,
@@ -75,13 +76,13 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
     (message: string, changes: object) => message === lockMessage && changes === curation.changes,
   )
 
-  async function finish() {
+  const finish = useAfterCorrection(async () => {
     if (!lockMessage) return setWarning('Content rating lock message is required')
     const opening = globalModalsState.getState().curationModalState
     const isSaved = await curation.save(lockMessage)
     // Somebody may curate the next scenario by then, or have changed their mind about this one.
     if (isSaved && isAllSent(lockMessage, curation.changes)) closeIfShown('curationModalState', opening)
-  }
+  })
 
   return (
     <>

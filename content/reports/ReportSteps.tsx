@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-import { Button, Modal, Text, TextArea, TextCounter } from '../../kit'
+import { Button, Modal, Text, TextArea, TextCounter, useAfterCorrection } from '../../kit'
 import type { ReportDraft } from './useReportDraft'
 
 const LONGEST_NOTES = 500
@@ -29,6 +29,10 @@ export function ReportSteps({
   submit,
 }: ReportStepsProps) {
   const { isDetailed, notes, delivery } = draft
+  const finish = useAfterCorrection(() => {
+    close()
+    submit()
+  })
   if (!isDetailed) {
     return (
       <>
@@ -61,15 +65,7 @@ export function ReportSteps({
         <Button flex={1} onPress={() => edit({ isDetailed: false })}>
           <Button.Text>back</Button.Text>
         </Button>
-        <Button
-          flex={1}
-          theme="primary"
-          disabled={delivery === 'underway'}
-          onPress={() => {
-            close()
-            submit()
-          }}
-        >
+        <Button flex={1} theme="primary" disabled={delivery === 'underway'} onPress={finish}>
           <Button.Text>Submit</Button.Text>
         </Button>
       </Modal.Footer>

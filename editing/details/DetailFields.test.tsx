@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 
 import { renderWithKit } from '../../kit/testing/renderWithKit'
@@ -18,9 +18,12 @@ function openWith(tagCount: number) {
 }
 
 test('an eleventh tag is refused with a word', () => {
+  jest.useFakeTimers()
   openWith(10)
   fireEvent.changeText(screen.getByLabelText('Tag input'), 'dragons')
   fireEvent(screen.getByLabelText('Tag input'), 'submitEditing')
+  act(() => jest.runAllTimers())
+  jest.useRealTimers()
   expect(screen.queryByLabelText('dragons')).toBeNull()
   expect(useToastStore.getState().current?.title).toBe('You can only have 10 tags')
 })

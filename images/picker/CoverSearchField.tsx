@@ -1,4 +1,4 @@
-import { Button, Input, Row } from '../../kit'
+import { Button, Input, Row, useAfterCorrection } from '../../kit'
 import type { GetProps } from '../../kit'
 
 interface SearchFieldProps extends GetProps<typeof Row> {
@@ -8,6 +8,7 @@ interface SearchFieldProps extends GetProps<typeof Row> {
 }
 
 export function CoverSearchField({ searchTerm, setSearchTerm, startSearch, ...row }: SearchFieldProps) {
+  const search = useAfterCorrection(startSearch)
   return (
     <Row alignItems="center" {...row}>
       <Input
@@ -19,7 +20,7 @@ export function CoverSearchField({ searchTerm, setSearchTerm, startSearch, ...ro
         returnKeyType="search"
         value={searchTerm}
         onChangeText={setSearchTerm}
-        onSubmitEditing={startSearch}
+        onSubmitEditing={search}
       />
       <Button
         circular
@@ -29,7 +30,7 @@ export function CoverSearchField({ searchTerm, setSearchTerm, startSearch, ...ro
         backgroundColor="transparent"
         borderWidth={0}
         aria-label="Search"
-        onPress={startSearch}
+        onPress={search}
       >
         <Button.Icon name="search" />
       </Button>

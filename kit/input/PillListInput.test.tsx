@@ -1,8 +1,11 @@
-import { fireEvent } from '@testing-library/react-native'
+import { act, fireEvent } from '@testing-library/react-native'
 import { useState } from 'react'
 
 import { renderWithKit } from '../testing/renderWithKit'
 import { PillListInput } from './PillListInput'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
 
 function Tags({ disabled }: { disabled?: boolean }) {
   const [list, setList] = useState(['dragons'])
@@ -17,6 +20,7 @@ function openTags(disabled?: boolean) {
     submit: (text: string) => {
       fireEvent.changeText(field(), text)
       fireEvent(field(), 'submitEditing')
+      act(() => jest.runAllTimers())
     },
     add: () => getByLabelText('Add Tag input'),
     remove: (entry: string) => fireEvent.press(getByLabelText(entry)),

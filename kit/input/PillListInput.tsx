@@ -5,6 +5,7 @@ import { Button } from '../button/Button'
 import { Column, Row } from '../layout/stacks'
 import { hint } from '../accessibility/hint'
 import { Input } from './Input'
+import { useAfterCorrection } from './useAfterCorrection'
 
 interface PillListInputProps {
   list: string[]
@@ -32,12 +33,12 @@ export function PillListInput({
   const [text, setText] = useState('')
   const field = useRef<TextInput>(null)
 
-  const add = () => {
+  const add = useAfterCorrection(() => {
     if (disabled || text === '' || list.includes(text)) return
     setText('')
     setList([...list, text])
     field.current?.focus()
-  }
+  })
 
   return (
     <Column gap={16}>

@@ -6,7 +6,7 @@ import { once } from '../../foundation/graphql/once'
 import { requestChange } from '../../foundation/graphql/requestChange'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, hint, Modal, TextArea } from '../../kit'
+import { Column, hint, Modal, TextArea, useAfterCorrection } from '../../kit'
 import { useGameplayState } from '../gameplay/useGameplayState'
 import { ReviewAction } from './ReviewAction'
 
@@ -40,7 +40,7 @@ function FeedbackForm({ close }: { close: () => void }) {
   const { adventure } = useGameplayState()
   const [comments, setComments] = useState('')
 
-  function submit() {
+  const submit = useAfterCorrection(() => {
     const feedback = {
       feedbackType: 'prompted_user_feedback',
       comments,
@@ -50,7 +50,7 @@ function FeedbackForm({ close }: { close: () => void }) {
     void requestChange(client, SUBMIT_FEEDBACK, once({ input: feedback }))
     sendUserEvent({ eventName: 'review_app_feedback_submitted' })
     close()
-  }
+  })
 
   function cancel() {
     sendUserEvent({ eventName: 'review_app_feedback_cancel' })

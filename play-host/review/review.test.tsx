@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { isAvailableAsync, requestReview } from 'expo-store-review'
 import { Text } from 'react-native'
 
-import { renderScreen } from '../../foundation/testing/renderScreen'
+import { renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { useReviewPrompt } from './useReviewPrompt'
 
 jest.mock('expo-store-review', () => ({ isAvailableAsync: jest.fn(), requestReview: jest.fn() }))
@@ -58,7 +58,8 @@ test('what could be better is sent as typed, and nothing is sent before', async 
   const { sent } = await answer('COULD BE BETTER', 'SUBMIT FEEDBACK')
   expect(sent('SubmitFeedback')).toEqual([])
   fireEvent.changeText(screen.getByLabelText('Your feedback matters'), ' ')
-  await act(async () => fireEvent(screen.getByText('SUBMIT FEEDBACK'), 'pressIn'))
+  fireEvent(screen.getByText('SUBMIT FEEDBACK'), 'pressIn')
+  await wait()
   expect(sent('SubmitFeedback')).toEqual([
     {
       input: { feedbackType: 'prompted_user_feedback', comments: ' ', metadata: { adventureId: '' } },

@@ -12,6 +12,7 @@ import {
   Row,
   SwitchRow,
   TextArea,
+  useAfterCorrection,
   useMediaFaster,
 } from '../../kit'
 import { useLastShown } from '../../foundation/modals/useLastShown'
@@ -84,7 +85,7 @@ function StoryCardModalContent({
     if (isWaiting && !storyCardModal) closeNow()
   }, [isWaiting, storyCardModal])
 
-  async function create() {
+  const create = useAfterCorrection(async () => {
     const isSameOpening = noteOpening()
     setIsCreating(true)
     await createStoryCard({
@@ -106,7 +107,7 @@ function StoryCardModalContent({
       },
     })
     setIsCreating(false)
-  }
+  })
 
   if (isCreating || isWaiting) {
     return (

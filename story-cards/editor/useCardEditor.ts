@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 
 import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { remember } from '../../foundation/store/deviceStore'
-import { noMessage, useEvent, useToastController } from '../../kit'
+import { noMessage, useAfterCorrection, useEvent, useToastController } from '../../kit'
 import type { Message } from '../../kit'
 import { isCustomType, newCardId } from '../record/storyCard'
 import type { CardFields, CardOwner, EditedCard, StoryCardRecord } from '../record/storyCard'
@@ -77,7 +77,7 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
     setMessage(noMessage)
   }
 
-  const handleButtonPress = useEvent(async (action: EndOfEdit, copy?: StoryCardRecord) => {
+  const handleButtonPress = useAfterCorrection(async (action: EndOfEdit, copy?: StoryCardRecord) => {
     if (saving) return
     const { type, title, value, keys, description, useForCharacterCreation } = card
     if (!title && !value && !keys && !description) return goBack()

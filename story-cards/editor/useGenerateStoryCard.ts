@@ -10,7 +10,7 @@ import { platform } from '../../foundation/platform/platform'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { noMessage, useEvent } from '../../kit'
+import { noMessage, useAfterCorrection } from '../../kit'
 import { cardInput, ownerInput } from '../record/storyCard'
 import type { CardOwner } from '../record/storyCard'
 import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
@@ -50,7 +50,7 @@ export function useGenerateStoryCard(editor: CardEditor, content: CardOwner, tex
     }
   }, [editor])
 
-  const handleGenerate = useEvent(async (asksForName: boolean) => {
+  const handleGenerate = useAfterCorrection(async (asksForName: boolean) => {
     const { card: asked, setMessage } = editor
     if (!asked.id || generating) return
     setGenerating(true)

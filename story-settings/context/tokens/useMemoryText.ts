@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { create } from 'zustand'
 
 import { askInDialog } from '../../../foundation/modals/askInDialog'
+import { useAfterCorrection } from '../../../kit'
 import type { ActionId } from '../../../play-host/gameplay/contextRecord'
 import type { SetTokenViewerState, TokenViewerState } from './tokenViewerState'
 import { useMemoryChanges } from './useMemoryChanges'
@@ -23,13 +24,13 @@ export function useMemoryText(state: TokenViewerState, setState: SetTokenViewerS
 
   const keepRefused = (refused?: string) => useRefusedTexts.setState({ [actionId]: refused })
 
-  function cancel() {
+  const cancel = useAfterCorrection(() => {
     keepRefused()
     setText(undefined)
     setEditing(false)
-  }
+  })
 
-  async function save() {
+  const save = useAfterCorrection(async () => {
     keepRefused()
     setText(text)
     setEditing(undefined)
@@ -37,7 +38,7 @@ export function useMemoryText(state: TokenViewerState, setState: SetTokenViewerS
     setState((current) =>
       current?.actionId === actionId ? { ...current, data: { ...current.data, text } } : current,
     )
-  }
+  })
 
   async function remove() {
     const isSure = await askInDialog({

@@ -1,6 +1,6 @@
 import { openDialog } from '../../../foundation/modals/useModalState'
 import { useNotePage } from '../../../foundation/paths/useNotePage'
-import { useEvent, useToastController } from '../../../kit'
+import { useAfterCorrection, useToastController } from '../../../kit'
 import type { CharacterChoices, CharacterOptions, GameState } from '../../engine'
 import { useValornState } from '../state/ValornState'
 import { useValornEvents } from '../state/useValornEvents'
@@ -158,7 +158,12 @@ export function useCreation(creation: Creation) {
     })
   }
 
-  return { randomize, writeBackstory: useEvent(writeBackstory), drawPortrait, start: askAndStart }
+  return {
+    randomize: useAfterCorrection(randomize),
+    writeBackstory: useAfterCorrection(writeBackstory),
+    drawPortrait: useAfterCorrection(drawPortrait),
+    start: useAfterCorrection(askAndStart),
+  }
 }
 
 const introduce = (name: string) =>

@@ -1,4 +1,14 @@
-import { Box, BusyButton, Column, Field, Heading, Select, Text, TextArea } from '../../../kit'
+import {
+  Box,
+  BusyButton,
+  Column,
+  Field,
+  Heading,
+  Select,
+  Text,
+  TextArea,
+  useAfterCorrection,
+} from '../../../kit'
 import { RichConfigEditor } from './code/RichConfigEditor'
 import type { ContentKind, useContentGenerator } from './useContentGenerator'
 
@@ -13,6 +23,7 @@ const kinds: { value: ContentKind; label: string }[] = [
 /** What the AI writes here is copied into the world's sections by hand. */
 export function ContentGenerator({ generator }: { generator: ReturnType<typeof useContentGenerator> }) {
   const { generated, isGenerating } = generator
+  const generate = useAfterCorrection(generator.generate)
   return (
     <Column gap="$3" padding="$3">
       <Heading small>Content Generator</Heading>
@@ -54,7 +65,7 @@ export function ContentGenerator({ generator }: { generator: ReturnType<typeof u
         label={isGenerating ? 'Generating...' : 'Generate Content'}
         isBusy={isGenerating}
         {...(isGenerating && { opacity: 0.5 })}
-        onPress={generator.generate}
+        onPress={generate}
       />
       <Field label="Generated Content">
         {generated.text ? (

@@ -18,6 +18,7 @@ import {
   Select,
   Switch,
   Text,
+  useAfterCorrection,
   useKeyboardHeight,
   useMedia,
   useWindowDimensions,
@@ -68,6 +69,7 @@ function Editor(opening: Opening) {
   // Held here, it is as it was left after a look at the sections.
   const generator = useContentGenerator(edit.stored.worldConfig.storySettings?.worldBackground)
   useSaveKey(opening.isOpen, save)
+  const saveTyped = useAfterCorrection(save)
 
   const isInternal = Boolean(user?.isInternal)
   const showsWhole = isRich && isInternal
@@ -134,7 +136,7 @@ function Editor(opening: Opening) {
             </>
           )}
           {/* It can be pressed again while a save runs. */}
-          <Button theme="primary" $isMobile={filling} aria-label="Save changes" onPress={save}>
+          <Button theme="primary" $isMobile={filling} aria-label="Save changes" onPress={saveTyped}>
             {isSaving ? <SavingSpinner /> : <Button.Icon name="save" />}
             <Button.Text>Save</Button.Text>
           </Button>

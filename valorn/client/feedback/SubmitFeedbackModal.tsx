@@ -5,7 +5,7 @@ import { timeLimits } from '../../../foundation/graphql/lostRequests'
 import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
 import { useServiceChange } from '../../../foundation/graphql/useServiceChange'
-import { BusyButton, Field, GrowingTextArea, useToastController } from '../../../kit'
+import { BusyButton, Field, GrowingTextArea, useAfterCorrection, useToastController } from '../../../kit'
 import { newShortId } from '../../engine'
 import type { GameState } from '../../engine'
 import { CodeToCopy } from '../sheet/CodeToCopy'
@@ -48,7 +48,7 @@ export function SubmitFeedbackModal({ state, setState }: SubmitFeedbackModalProp
   // On a phone it lies over the id, which is there to be read.
   const succeed = (text: string) => toast.show(text, { duration: 2000, customData: { type: 'success' } })
 
-  async function submit() {
+  const submit = useAfterCorrection(async () => {
     if (!state) return
     const { feedbackType: rating, gameState, getPreviousState } = state
     const { outcome } = await send(
@@ -67,7 +67,7 @@ export function SubmitFeedbackModal({ state, setState }: SubmitFeedbackModalProp
     if (outcome !== 'accepted') return
     setIsSubmitted(true)
     succeed('Feedback submitted successfully!')
-  }
+  })
 
   return (
     <GameSheet

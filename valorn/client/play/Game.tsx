@@ -10,6 +10,7 @@ import {
   Column,
   focusNext,
   LoadingFlame,
+  useAfterCorrection,
   useMedia,
   useToastController,
   useWindowDimensions,
@@ -68,11 +69,11 @@ export function Game({ gameState, worldState }: GameProps) {
   const { partyState, gameConfig, players } = gameState
 
   /** For a text that waits to be completed. */
-  function focusInputAtEnd(text: string | ((typed: string) => string)) {
+  const focusInputAtEnd = useAfterCorrection((text: string | ((typed: string) => string)) => {
     setInputText(text)
     // The modal that it comes from closes first, and lets the focus go.
     setTimeout(() => focusNext(inputRef.current))
-  }
+  })
 
   /** Takes what the player typed or chose, and hands the device to the next one. */
   function submitInput(text: string) {
@@ -120,6 +121,9 @@ export function Game({ gameState, worldState }: GameProps) {
       }
     }
   }
+
+  /** For what was chosen in place of the typed text, which goes. */
+  const submitChoice = useAfterCorrection(submitInput)
 
   async function submitState(edited: GameState) {
     setMode('game')
@@ -229,6 +233,7 @@ export function Game({ gameState, worldState }: GameProps) {
                   isDead={isDead}
                   perks={perks}
                   submitInput={submitInput}
+                  submitChoice={submitChoice}
                   submitFeedback={(feedbackType) =>
                     setModal('feedback', {
                       feedbackType,
@@ -248,7 +253,7 @@ export function Game({ gameState, worldState }: GameProps) {
                   useSkill={use}
                   useItem={use}
                   askAI={() => focusInputAtEnd('Ask the DM: ')}
-                  submitInput={submitInput}
+                  submitInput={submitChoice}
                   openMap={() => setModal('map', true)}
                 />
                 <CharacterInfo gameState={gameState} localPlayerName={localPlayerName} />

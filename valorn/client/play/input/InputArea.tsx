@@ -4,7 +4,7 @@ import type { NativeSyntheticEvent, TextInput, TextInputKeyPressEventData } from
 import { useStore } from 'zustand'
 import type { StoreApi } from 'zustand'
 
-import { Button, Column, GrowingTextArea, Row, Text } from '../../../../kit'
+import { Button, Column, GrowingTextArea, Row, Text, useAfterCorrection } from '../../../../kit'
 import type { GameState, Perk } from '../../../engine'
 import { useRetire } from '../../party/useRetire'
 import { useValornState } from '../../state/ValornState'
@@ -28,6 +28,8 @@ interface InputAreaProps {
   /** Those that the text may use. */
   perks: Perk[]
   submitInput: (text: string) => void
+  /** The same for what wasn't typed. */
+  submitChoice: (text: string) => void
   submitFeedback: (feedbackType: 'good' | 'bad') => void
 }
 
@@ -45,9 +47,9 @@ export function InputArea(props: InputAreaProps) {
   const isDim = commandLoading || !canAct
   const activePerk = perks.find(({ name }) => inputText.includes(name))
 
-  function submit() {
+  const submit = useAfterCorrection(() => {
     if (canSubmit) props.submitInput(inputText)
-  }
+  })
 
   function pressKey(event: KeyPress) {
     const { key, shiftKey, isComposing } = event.nativeEvent
@@ -68,7 +70,7 @@ export function InputArea(props: InputAreaProps) {
         gameState={gameState}
         isUnconscious={isUnconscious}
         isDead={isDead}
-        submitInput={props.submitInput}
+        submitChoice={props.submitChoice}
       />
       <Row role="group" flexWrap="wrap" gap="$1" alignItems="flex-end" justifyContent="flex-end">
         <GrowingTextArea
@@ -129,10 +131,10 @@ const ratings = [
   { feedbackType: 'bad', icon: 'thumbsdown', label: 'Submit Feedback Bad' },
 ] as const
 
-type WhyNotProps = Pick<InputAreaProps, 'gameState' | 'isUnconscious' | 'isDead' | 'submitInput'>
+type WhyNotProps = Pick<InputAreaProps, 'gameState' | 'isUnconscious' | 'isDead' | 'submitChoice'>
 
 /** Why the local player can't act, and what can be done instead. */
-function WhyNot({ gameState, isUnconscious, isDead, submitInput }: WhyNotProps) {
+function WhyNot({ gameState, isUnconscious, isDead, submitChoice }: WhyNotProps) {
   const { commandLoading, runCommand, getLocalPlayerName } = useValornState()
   const { retire } = useRetire()
   const everybodyIsOut = Object.values(gameState.players).every(({ statusEffects }) =>
@@ -152,7 +154,7 @@ function WhyNot({ gameState, isUnconscious, isDead, submitInput }: WhyNotProps) 
       : [
           'You are unconscious and cannot take any actions.',
           'Continue the story',
-          () => submitInput('Continue the story'),
+          () => submitChoice('Continue the story'),
         ]
   if (!isDead && !isUnconscious) return null
   return (
