@@ -38,8 +38,14 @@ const Glyph = styled(InlineGlyph, {
   } as const,
 })
 
-/** Brings the glyph onto the optical middle of the text beside it. */
-const GlyphFrame = styled(View, { top: 2, left: -0.2, alignItems: 'center', justifyContent: 'center' })
+/** Brings the glyph onto the optical middle of the text beside it. A touch goes to what lies behind, as with texts. */
+const GlyphFrame = styled(View, {
+  top: 2,
+  left: -0.2,
+  alignItems: 'center',
+  justifyContent: 'center',
+  pointerEvents: 'none',
+})
 
 export interface IconProps extends Omit<GetProps<typeof Text>, 'size' | 'children'> {
   name: string

@@ -58,18 +58,21 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
           aria-expanded={isExpanded}
           onPress={onToggle}
         />
-        <Row {...COLUMNS.name} gap="$1" alignItems="center" pointerEvents="none">
-          {isEquipped && <Icon name="check" color="$green" />}
-          <Text flexShrink={1} numberOfLines={1} fontWeight={isEquipped ? '700' : '500'}>
-            {shownName}
+        {/* On Android a text lets a touch through only by the view around it. */}
+        <Row flex={1} gap="$1" alignItems="center" pointerEvents="none">
+          <Row {...COLUMNS.name} gap="$1" alignItems="center">
+            {isEquipped && <Icon name="check" color="$green" />}
+            <Text flexShrink={1} numberOfLines={1} fontWeight={isEquipped ? '700' : '500'}>
+              {shownName}
+            </Text>
+          </Row>
+          <Text {...COLUMNS.type} numberOfLines={1} color="$coreA8">
+            {item.type}
+          </Text>
+          <Text {...COLUMNS.amount} textAlign="right">
+            {entry.count}
           </Text>
         </Row>
-        <Text {...COLUMNS.type} numberOfLines={1} color="$coreA8">
-          {item.type}
-        </Text>
-        <Text {...COLUMNS.amount} textAlign="right">
-          {entry.count}
-        </Text>
         <Row
           {...COLUMNS.actions}
           gap="$1"
@@ -89,7 +92,7 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
               onPress={change.onPress}
             />
           )}
-          <Icon name={isExpanded ? 'chevron_up' : 'chevron_down'} fontSize="$3" pointerEvents="none" />
+          <Icon name={isExpanded ? 'chevron_up' : 'chevron_down'} fontSize="$3" />
         </Row>
       </Row>
 
