@@ -3,6 +3,7 @@ export { default as config } from './theme/config'
 export {
   AdventureText,
   AnimatableAdventureText,
+  canBeSelected,
   growsFreely,
   growsLittle,
   H1,

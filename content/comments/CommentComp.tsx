@@ -9,6 +9,7 @@ import { useEvents } from '../../foundation/telemetry/useEvents'
 import {
   Avatar,
   Button,
+  canBeSelected,
   Column,
   FormMessage,
   GrowingTextArea,
@@ -108,7 +109,7 @@ export const CommentComp = memo(function CommentComp({
           {...hint('Edit your comment and press "Enter" to post it')}
         />
       ) : (
-        <Text userSelect="text" pointerEvents="auto" {...growsFreely}>
+        <Text {...canBeSelected} {...growsFreely}>
           {commentText}
         </Text>
       )}

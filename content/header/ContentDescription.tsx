@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router'
 
 import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import { navigateToProfile } from '../../foundation/paths/navigateToProfile'
-import { Avatar, Button, Column, Heading, hint, Icon, Paragraph, Row, Text } from '../../kit'
+import { Avatar, Button, canBeSelected, Column, Heading, hint, Icon, Paragraph, Row, Text } from '../../kit'
 import type { PageContent } from '../page/pageContent'
 
 interface ContentDescriptionProps {
@@ -20,7 +20,7 @@ export function ContentDescription({ content, published, tags, children }: Conte
   return (
     <Column gap="$2.5" padding="$2" $tablet={{ paddingHorizontal: 0 }} alignItems="flex-start">
       {published ? <Author user={content.user} /> : <VisibilityBadge isUnlisted={content.unlisted} />}
-      <Paragraph large userSelect="text" maxWidth="100%">
+      <Paragraph large {...canBeSelected} maxWidth="100%">
         {children}
       </Paragraph>
       {tags.length > 0 && (

@@ -10,6 +10,7 @@ import {
   asLink,
   BusyButton,
   Button,
+  canBeSelected,
   Column,
   Field,
   Modal,
@@ -142,9 +143,7 @@ function ExplanationText({ text }: { text: string }) {
       >
         <ScrollView maxHeight={400}>
           <Modal.Content>
-            <Text userSelect="text" pointerEvents="auto">
-              {text}
-            </Text>
+            <Text {...canBeSelected}>{text}</Text>
           </Modal.Content>
         </ScrollView>
         <Modal.Footer>

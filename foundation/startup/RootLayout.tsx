@@ -2,6 +2,7 @@ import { loadAsync, useFonts } from 'expo-font'
 import { DarkTheme, ThemeProvider } from 'expo-router'
 import { Suspense, useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
+import { Platform } from 'react-native'
 
 import { useLoadingContext, withLoadingContextProvider } from '../../app/src/provider/loading/LoadingContext'
 import { laterPiece } from '../../kit/loading/laterPiece'
@@ -28,6 +29,8 @@ const faces = {
   IBMPlexSerif: require('../../assets/fonts/IBMPlexSerif-Medium.ttf'),
   IBMPlexSerifGameplay: require('../../assets/fonts/IBMPlexSerif-Regular.ttf'),
   AmbrelIcons: require('../../assets/fonts/AmbrelIcons-Regular.ttf'),
+  // A browser draws the medium weight bolder by itself.
+  ...(Platform.OS !== 'web' && { IBMPlexSansBold: require('../../assets/fonts/IBMPlexSans-Bold.ttf') }),
 }
 
 /** Only stories are set in these, so the start doesn't wait for them. */

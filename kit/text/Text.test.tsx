@@ -1,5 +1,5 @@
 import { renderWithKit, styleOf } from '../testing/renderWithKit'
-import { AdventureText, H6, Heading, Text } from './Text'
+import { AdventureText, canBeSelected, H6, Heading, Text } from './Text'
 
 const plain = { fontSize: 14, lineHeight: 20, letterSpacing: 0.1, marginTop: -5, marginBottom: -3.2 }
 const story = { fontSize: 18, lineHeight: 31.97, letterSpacing: 0, marginTop: -3, marginBottom: -5 }
@@ -7,6 +7,11 @@ const label = { fontSize: 12, textTransform: 'uppercase', color: 'rgba(224,240,2
 
 test.each([
   { name: 'text', text: <Text />, style: { fontFamily: 'IBMPlexSans', ...plain } },
+  {
+    name: 'bold text, for which phones need a file of its own',
+    text: <Text fontWeight="700" />,
+    style: { fontFamily: 'IBMPlexSansBold' },
+  },
   { name: 'a sixth-level heading', text: <H6 />, style: { fontFamily: 'IBMPlexSerif', ...plain } },
   { name: 'a label', text: <Text label />, style: label },
   { name: 'code', text: <Text code />, style: { fontFamily: 'IBMPlexMono', fontSize: 12 } },
@@ -39,4 +44,8 @@ test.each([
   },
 ])('draws $name', ({ text, style }) => {
   expect(styleOf(renderWithKit(text).root)).toMatchObject(style)
+})
+
+test('what is there to be copied can be selected', () => {
+  expect(renderWithKit(<Text {...canBeSelected} />).root.props).toMatchObject({ selectable: true })
 })

@@ -101,6 +101,12 @@ export const gameplaySizes = {
 export const growsLittle = inBrowser ? {} : { maxFontSizeMultiplier: 1.3 }
 export const growsFreely = inBrowser ? {} : { maxFontSizeMultiplier: 0 }
 
+/** For what people may want to copy. Browsers and phones ask for it in ways of their own. */
+export const canBeSelected = {
+  ...(inBrowser ? ({ userSelect: 'text' } as const) : { selectable: true }),
+  pointerEvents: 'auto',
+} as const
+
 /** `size="$3"` takes all four scales of the element's font family at that step. */
 const StepText = styled(BaseText, {
   // Spares every text the base's own look, which none of them shows.

@@ -25,18 +25,23 @@ const story = {
 
 const tight = { 0: -0.25, 1: -0.25, 2: -0.25, 3: -0.25, 4: -0.25, 5: -0.25, 6: -0.25, 7: -0.25, true: -0.25 }
 
-function family(name: string, tables: typeof plain, weight: '300' | '500') {
+/** Phones take each weight from the last file that stands for it or for a lighter one. */
+function family(name: string, tables: typeof plain, weight: '300' | '500', bold?: string) {
   const steps = { 0: weight, 1: weight, 2: weight, 3: weight, 4: weight, 5: weight, 6: weight, 7: weight }
   return createFont({
     family: name,
     ...tables,
     weight: { ...steps, true: weight },
-    face: { [weight]: { normal: name }, 500: { normal: name } },
+    face: {
+      [weight]: { normal: name },
+      500: { normal: name },
+      ...(bold && { 700: { normal: bold }, bold: { normal: bold } }),
+    },
   })
 }
 
 export const fonts = {
-  body: family('IBMPlexSans', plain, '500'),
+  body: family('IBMPlexSans', plain, '500', 'IBMPlexSansBold'),
   mono: family('IBMPlexMono', plain, '500'),
   icons: family('AmbrelIcons', plain, '500'),
   heading: family('IBMPlexSerif', story, '500'),

@@ -1,4 +1,13 @@
-import { BusyButton, hint, Row, ScrollView, Text, TextArea, useKeyboardHeight } from '../../../kit'
+import {
+  BusyButton,
+  canBeSelected,
+  hint,
+  Row,
+  ScrollView,
+  Text,
+  TextArea,
+  useKeyboardHeight,
+} from '../../../kit'
 import { copyText } from '../copyText'
 import type { MemoryText } from './useMemoryText'
 
@@ -19,7 +28,7 @@ export function TextView({ memory }: { memory: MemoryText }) {
         nestedScrollEnabled
         contentContainerStyle={{ paddingHorizontal: 24, paddingTop: 16, paddingBottom: FOOT + 16 }}
       >
-        <Text {...font} userSelect="text" pointerEvents="auto">
+        <Text {...font} {...canBeSelected}>
           {text}
         </Text>
       </ScrollView>

@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react'
 
-import { Column, Heading, Separator, styled, Text } from '../../../kit'
+import { canBeSelected, Column, Heading, Separator, styled, Text } from '../../../kit'
 
 /** A line or a paragraph to be read, and copied. */
 export const Line = styled(Text, {
   name: 'SheetLine',
   margin: 0,
   lineHeight: '$3',
-  userSelect: 'text',
-  pointerEvents: 'auto',
+  ...canBeSelected,
 })
 
 export interface Fact {

@@ -1,4 +1,4 @@
-import { Column, Text } from '../../../../kit'
+import { canBeSelected, Column, Text } from '../../../../kit'
 import type { GameState } from '../../../engine'
 import { statusLines } from './statusLines'
 
@@ -13,9 +13,9 @@ export function CharacterInfo({ gameState, localPlayerName }: CharacterInfoProps
   return (
     <Column gap="$0.5" padding="$3" borderRadius="$2" backgroundColor="$coreA05">
       {statusLines(gameState, localPlayerName).map(([label, value]) => (
-        <Text key={label} userSelect="text" pointerEvents="auto" color="$coreA8" lineHeight="$3" margin={0}>
+        <Text key={label} {...canBeSelected} color="$coreA8" lineHeight="$3" margin={0}>
           {label}
-          <Text userSelect="text" color="$core9" lineHeight="$3" margin={0}>
+          <Text {...canBeSelected} color="$core9" lineHeight="$3" margin={0}>
             {value}
           </Text>
         </Text>

@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import type { LayoutChangeEvent } from 'react-native'
 
 import { StoryText } from '../../../../content/reader/StoryText'
-import { Button, Column, Text } from '../../../../kit'
+import { Button, canBeSelected, Column, Text } from '../../../../kit'
 import type { GameState } from '../../../engine'
 import { useValornState } from '../../state/ValornState'
 import { checkParts, RECENT, storyParts } from './storyParts'
@@ -42,17 +42,17 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
       <View ref={passageRef} key={messages.length} onLayout={onNewPassage}>
         <Column gap="$3">
           {Boolean(action || result) && (
-            <StoryText userSelect="text" color="$coreA8">
+            <StoryText {...canBeSelected} color="$coreA8">
               {action}
               {result && (
-                <StoryText color="$primary" userSelect="text">
+                <StoryText color="$primary" {...canBeSelected}>
                   {result}
                 </StoryText>
               )}
             </StoryText>
           )}
           {modifiers && (
-            <Text userSelect="text" pointerEvents="auto" color="$coreA6" paddingLeft="$3" lineHeight="$3">
+            <Text {...canBeSelected} color="$coreA6" paddingLeft="$3" lineHeight="$3">
               {modifiers}
             </Text>
           )}
@@ -61,14 +61,14 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
       </View>
 
       {Boolean(uiState.gameMessage) && !commandLoading && (
-        <Text userSelect="text" pointerEvents="auto" color="$coreA8" lineHeight="$3">
+        <Text {...canBeSelected} color="$coreA8" lineHeight="$3">
           {uiState.gameMessage.trim()}
         </Text>
       )}
       {Boolean(uiState.gameError) && (
         <Column gap="$2">
           <Text color="$redL1">Encountered an Error</Text>
-          <Text userSelect="text" pointerEvents="auto" lineHeight="$3">
+          <Text {...canBeSelected} lineHeight="$3">
             {uiState.gameError}
           </Text>
         </Column>
@@ -86,7 +86,7 @@ interface MessageProps {
 function Message({ text, isAction = false, isPast = false }: MessageProps) {
   if (!text) return null
   return (
-    <StoryText userSelect="text" color={isAction ? '$coreA6' : isPast ? '$coreA8' : '$core9'}>
+    <StoryText {...canBeSelected} color={isAction ? '$coreA6' : isPast ? '$coreA8' : '$core9'}>
       {text}
     </StoryText>
   )
