@@ -39,6 +39,7 @@ export { Checkbox } from './button/Checkbox'
 export { TickBox } from './button/TickBox'
 export { PillSwitch } from './pills/PillSwitch'
 export { asLink } from './links/asLink'
+export { openAddress } from './links/openAddress'
 export { WebviewNewTabLink } from './links/WebviewNewTabLink'
 
 export { CODE_LENGTH, CodeField } from './input/CodeField'

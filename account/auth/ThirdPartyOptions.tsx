@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react'
-import { Linking } from 'react-native'
 
 import { config } from '../../foundation/config/config'
 import { getItem } from '../../foundation/store/deviceStore'
-import { Button, ErrorMessage, hint, Row, Separator, Text } from '../../kit'
+import { Button, ErrorMessage, hint, openAddress, Row, Separator, Text } from '../../kit'
 
 const providers = [
   { method: 'google', icon: 'social_google', label: 'Sign in with Google' },
@@ -45,7 +44,7 @@ export function ThirdPartyOptions({ signIn }: ThirdPartyOptionsProps) {
       {isOnTablet && (
         <ErrorMessage
           type="info"
-          onPress={() => Linking.openURL(`${config.HELP_CENTRE_URL}/tablet-sign-in-workaround`)}
+          onPress={() => openAddress(`${config.HELP_CENTRE_URL}/tablet-sign-in-workaround`)}
         >
           {"Google and Apple logins aren't working in the app on some tablet devices. Click here for help."}
         </ErrorMessage>

@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
-import { Linking } from 'react-native'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { config } from '../../foundation/config/config'
@@ -8,7 +7,7 @@ import { useFlag } from '../../foundation/flags/useFlag'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
-import { Icon, Text } from '../../kit'
+import { Icon, openAddress, Text } from '../../kit'
 import { channelName } from './channelName'
 import { DeleteAccountModal } from './DeleteAccountModal'
 import { SettingsCard } from './SettingsCard'
@@ -30,7 +29,7 @@ export function AccountSettingsHome() {
   }
   const toHelp = (page: string) => ({
     iconRight: <Icon name="outbound" color="$coreA6" />,
-    onPress: () => Linking.openURL(`${config.HELP_CENTRE_URL}/${page}`),
+    onPress: () => openAddress(`${config.HELP_CENTRE_URL}/${page}`),
   })
 
   return (

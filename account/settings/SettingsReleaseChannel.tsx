@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react'
-import { Linking } from 'react-native'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../../foundation/config/config'
@@ -7,7 +6,19 @@ import { NativeUpdateStatus } from '../../foundation/release/NativeUpdateStatus'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import type { ReleaseChannel } from '../../foundation/release/releaseChannels'
 import { useUser, type User } from '../../foundation/user/useUser'
-import { Button, Center, CheckMark, chosen, Column, Field, Heading, Icon, Select, Text } from '../../kit'
+import {
+  Button,
+  Center,
+  CheckMark,
+  chosen,
+  Column,
+  Field,
+  Heading,
+  Icon,
+  openAddress,
+  Select,
+  Text,
+} from '../../kit'
 import { channelName } from './channelName'
 import { SettingsCard } from './SettingsCard'
 import { SettingsPageWrapper } from './SettingsPageWrapper'
@@ -71,7 +82,7 @@ export function SettingsReleaseChannel() {
         <NativeUpdateStatus statusMessage="" receivedBytes={0} totalBytes={0} updateVersion={updateVersion} />
         {current?.description && <Text textAlign="center">{current.description}</Text>}
         {releaseChannel !== 'dev' && (
-          <Button theme="core2" onPress={() => Linking.openURL(config.COMMUNITY_DISCORD_URL)}>
+          <Button theme="core2" onPress={() => openAddress(config.COMMUNITY_DISCORD_URL)}>
             <Button.Text>Report Issue</Button.Text>
           </Button>
         )}

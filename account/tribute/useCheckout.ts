@@ -1,12 +1,12 @@
 import { gql } from '@apollo/client'
 import { useRef } from 'react'
-import { Linking } from 'react-native'
 
 import { config } from '../../foundation/config/config'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { openAddress } from '../../kit'
 
 const STRIPE_CHECKOUT: Operation<'StripeCheckout'> = gql`
   mutation StripeCheckout($priceId: String!, $successUrl: String!, $cancelUrl: String!, $amount: Int) {
@@ -35,7 +35,7 @@ export function useCheckout() {
   async function checkout(amount: number, isStillWanted: () => boolean) {
     const key = `${priceId} ${amount}`
     const known = pages.current.get(key)
-    if (known) return Linking.openURL(known)
+    if (known) return openAddress(known)
 
     const { outcome, answer } = await openCheckout(
       { priceId, successUrl, cancelUrl, amount },
@@ -52,7 +52,7 @@ export function useCheckout() {
       pages.current.set(key, answer.redirectUrl)
       if (!isStillWanted()) return
       sendUserEvent({ eventName: 'pricing_checkout_redirect', metadata: { priceId } })
-      await Linking.openURL(answer.redirectUrl)
+      await openAddress(answer.redirectUrl)
     }
   }
 

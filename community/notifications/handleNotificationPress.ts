@@ -1,10 +1,9 @@
 import type { Href } from 'expo-router'
-import { Linking } from 'react-native'
 
 import { whyNotMade } from '../../foundation/graphql/useServiceChange'
 import type { SettingsContext } from '../../foundation/settings/SettingsProvider'
 import type { UserEvent } from '../../foundation/telemetry/useEvents'
-import { closeOverlays, type ToastOptions } from '../../kit'
+import { closeOverlays, openAddress, type ToastOptions } from '../../kit'
 import type { NotificationAction, NotificationRecord } from './notificationRecord'
 
 interface Means {
@@ -39,7 +38,7 @@ export async function runNotificationAction(
       push(action.path as Href)
       break
     case 'externalLink':
-      if (action.url) void Linking.openURL(action.url)
+      if (action.url) void openAddress(action.url)
       break
     case 'settings': {
       if (!action.setting || action.value === undefined) break

@@ -2,12 +2,11 @@ import { gql } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useRouter, type Href } from 'expo-router'
 import { useMemo } from 'react'
-import { Linking } from 'react-native'
 
 import type { GetBannersQuery, Operation } from '../../foundation/graphql/operations'
 import { platform } from '../../foundation/platform/platform'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { useEvent } from '../../kit'
+import { openAddress, useEvent } from '../../kit'
 
 export const GET_BANNERS: Operation<'GetBanners'> = gql`
   query GetBanners($platform: String!) {
@@ -47,7 +46,7 @@ export function useNewsContent(): { news: readonly NewsItem[]; loading: boolean 
     sendUserEvent({ eventName: 'banner_pressed', eventVariation: bannerName ?? undefined })
     if (!buttonUrl) return
     if (buttonUrlType === 'internal') router.push(buttonUrl as Href)
-    if (buttonUrlType === 'external') void Linking.openURL(buttonUrl)
+    if (buttonUrlType === 'external') void openAddress(buttonUrl)
   })
 
   const news = useMemo(

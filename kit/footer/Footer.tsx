@@ -1,4 +1,3 @@
-import { Linking } from 'react-native'
 import { Anchor, useMedia } from 'tamagui'
 
 import { Button } from '../button/Button'
@@ -7,6 +6,7 @@ import { Image } from '../image/Image'
 import { Box } from '../layout/Box'
 import { Column, Row } from '../layout/stacks'
 import LinkNewTab from '../links/LinkNewTab'
+import { openAddress } from '../links/openAddress'
 import { hint } from '../accessibility/hint'
 import { addresses, pictures } from '../settings'
 import { Text } from '../text/Text'
@@ -89,7 +89,7 @@ function CommunityButton({ name, icon, address, shift }: (typeof communities)[nu
   return (
     <Button
       circular
-      onPress={() => Linking.openURL(address)}
+      onPress={() => openAddress(address)}
       aria-label={name}
       {...hint(`Open Quillmere ${name}`)}
     >

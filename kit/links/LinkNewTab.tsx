@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react'
 import { Anchor } from 'tamagui'
 
+import { inBrowser } from '../platform'
+import { openAddress } from './openAddress'
+
 interface LinkNewTabProps {
   href: string
   children: ReactNode
@@ -8,8 +11,9 @@ interface LinkNewTabProps {
 
 /** A text link to a page outside the app. */
 export default function LinkNewTab({ href, children }: LinkNewTabProps) {
+  const way = inBrowser ? { href, target: '_blank', rel: 'noreferrer' } : { onPress: () => openAddress(href) }
   return (
-    <Anchor href={href} target="_blank" rel="noreferrer" color="$coreA8" textDecorationLine="underline">
+    <Anchor {...way} color="$coreA8" textDecorationLine="underline">
       {children}
     </Anchor>
   )

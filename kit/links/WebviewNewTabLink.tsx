@@ -1,8 +1,9 @@
 import { router, type Href } from 'expo-router'
 import type { ReactNode } from 'react'
-import { Linking, Pressable, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
 
 import { asLink } from './asLink'
+import { openAddress } from './openAddress'
 
 interface WebviewNewTabLinkProps {
   href: string
@@ -25,5 +26,5 @@ function follow(href: string) {
   // A route may name somebody called "httpanda".
   const isRoute = href.startsWith('/') || !href.includes('http')
   if (isRoute) router.push(href as Href)
-  else void Linking.openURL(href)
+  else void openAddress(href)
 }

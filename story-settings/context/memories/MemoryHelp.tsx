@@ -1,10 +1,8 @@
-import { Linking } from 'react-native'
-
 import { config } from '../../../foundation/config/config'
-import { Button, isWeb, Text, useMedia } from '../../../kit'
+import { Button, isWeb, openAddress, Text, useMedia } from '../../../kit'
 import { ExplainerTooltip } from './ExplainerTooltip'
 
-const openHelp = () => void Linking.openURL(`${config.HELP_CENTRE_URL}/faq/the-memory-system`)
+const openHelp = () => void openAddress(`${config.HELP_CENTRE_URL}/faq/the-memory-system`)
 
 /** Leads to the help centre's page about memories. Where there is room for it, a web page says the main thing first. */
 export function MemoryHelp({ memoryLimit }: { memoryLimit: number }) {
