@@ -11,8 +11,10 @@ const PIECES = 15
 export const awakeFor = (milliseconds: number) =>
   interval(milliseconds / PIECES).pipe(take(PIECES), ignoreElements())
 
-/** It took too long, however good the line is. */
-export class TimeIsUp extends Error {}
+class TimeIsUp extends Error {}
+
+/** Whether a request was given up because it took too long, however good the line is. */
+export const isTimeUp = (error: unknown) => error instanceof Error && error.cause instanceof TimeIsUp
 
 /** Gives up on what hasn't answered by then, with a message for people. */
 export const giveUpAfter = <Answer>(milliseconds: number, message: string) =>

@@ -1,4 +1,5 @@
 import { ApolloLink, CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client'
+import { LinkError } from '@apollo/client/errors'
 import { catchError, throwError } from 'rxjs'
 
 const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
@@ -13,6 +14,9 @@ export class CalledOff extends Error {}
 /** No answer came with this error of a request: the person is offline, or the service out of reach. */
 export const isLost = (error: Error) =>
   !answers.some((kind) => kind.is(error)) && !isIdentityRefusal(error) && !(error instanceof CalledOff)
+
+/** The same of any error: one from anywhere but the links is our own, made with the answer in hand. */
+export const isLostRequest = (error: unknown): error is Error => LinkError.is(error) && isLost(error as Error)
 
 /**
  * Gives a request without an answer a message that people understand, in place of the browser's. It goes before

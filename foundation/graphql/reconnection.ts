@@ -1,7 +1,18 @@
+import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 import { useEffect, useEffectEvent } from 'react'
 
 import { reloadLostPictures } from '../../kit'
+import { isLostRequest, timeLimits } from './lostRequests'
+import { once } from './once'
+import type { Operation } from './operations'
+
+/** What any service answers. */
+const REACH: Operation<'Reach'> = gql`
+  query Reach {
+    __typename
+  }
+`
 
 const listeners = new Set<() => void>()
 
@@ -24,4 +35,21 @@ export function onReconnected(act: () => void) {
 export function useReconnected(act: () => void) {
   const listener = useEffectEvent(act)
   useEffect(() => onReconnected(() => listener()), [])
+}
+
+/** In milliseconds. */
+const TRY_AGAIN = 2000
+
+/** Waits until the service answers anything, be it an error. */
+export async function untilReachable(client: ApolloClient) {
+  const context = { timeLimit: timeLimits.typing }
+  for (;;) {
+    try {
+      await client.query({ query: REACH, variables: once({}), fetchPolicy: 'no-cache', context })
+      return
+    } catch (error) {
+      if (!isLostRequest(error)) return
+      await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
+    }
+  }
 }

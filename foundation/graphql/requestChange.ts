@@ -1,7 +1,6 @@
 import type { ApolloCache, ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
-import { LinkError } from '@apollo/client/errors'
 
-import { isLost } from './lostRequests'
+import { isLostRequest } from './lostRequests'
 import { layAnew, showExpected } from './showExpected'
 
 /** How the service answers every change. */
@@ -67,9 +66,7 @@ export async function requestChange<
     if (!answer) return { outcome: 'failed', message: '' }
     return { outcome: answer.success ? 'accepted' : 'refused', answer, message: answer.message ?? '' }
   } catch (error) {
-    const { message } = error as Error
-    // An error from anywhere but the links is our own, made with the answer in hand.
-    return { outcome: LinkError.is(error) && isLost(error as Error) ? 'lost' : 'failed', message }
+    return { outcome: isLostRequest(error) ? 'lost' : 'failed', message: (error as Error).message }
   } finally {
     if (hideExpected) hideExpected()
     else layAnew(client)

@@ -26,6 +26,8 @@ export type VariablesOf<Document> = Document extends TypedDocumentNode<unknown, 
 /** By operation name. */
 export type Answers = { [Name in keyof Operations]?: Answer<VariablesOf<Operations[Name]>> }
 
+const usualAnswers: Record<string, Answer> = { Reach: () => ({}) }
+
 /**
  * For tests: a client of a service whose answers are scripted. They go through the real schema, which fills in
  * what they leave out. What has no script waits until the test calls `answer`.
@@ -36,7 +38,7 @@ export function scriptedService(answers: Answers = {}) {
 
   function ask({ operationName: name = '', operationType, variables }: ApolloLink.Operation) {
     sent.push({ name, variables })
-    const script = answers[name as keyof Answers] as Answer | undefined
+    const script = (answers[name as keyof Answers] ?? usualAnswers[name]) as Answer | undefined
     if (script) {
       return defer(() => {
         const given = script(variables)

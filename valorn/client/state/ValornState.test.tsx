@@ -133,6 +133,25 @@ test('taking a change back saves the game as it was', async () => {
   expect(screen.saves.get(1)?.engineState.ticks).toBe(1)
 })
 
+test.each([
+  ['once is asked for again, and the game holds what the story tells', 1, 1, /Old Oar \+1$/],
+  ['for good is told, with the way to take the turn back', 5, undefined, /^\n\nThe connection .* "\/undo"/],
+])('an answer of the AI that is lost %s', async (_, losses, oars, notices) => {
+  const itemUpdates = [{ characterName: 'Mira', itemName: 'old oar', change: 1 }]
+  const screen = await renderInGame(<></>, { script: { ...story, generateItemUpdates: { itemUpdates } } })
+  const { ValornRunAITask } = screen.answers
+  let left = losses
+  screen.answers.ValornRunAITask = (asked) => {
+    if (asked.params.task === 'generateItemUpdates' && left-- > 0)
+      throw new TypeError('Network request failed')
+    return ValornRunAITask!(asked)
+  }
+  await act(() => screen.state().submitPlayerCommand(newCommand('take the oar')))
+  const { players, uiState } = screen.game()
+  expect(players.Mira.inventory['old oar']?.count).toBe(oars)
+  expect(uiState.gameMessage).toMatch(notices)
+})
+
 test('a turn that outlives the signing out is not saved to the next person', async () => {
   let tell = () => {}
   const told = new Promise<void>((resolve) => (tell = resolve))

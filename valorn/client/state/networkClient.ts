@@ -2,8 +2,9 @@ import { gql } from '@apollo/client'
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
 
 import { askAgainAbout } from '../../../foundation/graphql/askAgainAbout'
+import { askSparingly } from '../../../foundation/graphql/askSparingly'
 import { dropUnsavedOf, finishSaving, saveNow, unsavedOf } from '../../../foundation/graphql/autosave'
-import { timeLimits } from '../../../foundation/graphql/lostRequests'
+import { isLostRequest, timeLimits } from '../../../foundation/graphql/lostRequests'
 import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
 import { requestChange } from '../../../foundation/graphql/requestChange'
@@ -311,14 +312,14 @@ export function createNetworkClient(
 
     async runAITask(params) {
       try {
-        const data = await send(RUN_AI_TASK, once({ params: { ...params } }))
+        const data = await askSparingly(client, () => send(RUN_AI_TASK, once({ params: { ...params } })))
         const { result, embeddings, message } = data?.valornRunAITask ?? {}
         if (embeddings) return embeddings
         if (!result) throw new Error(message || 'AI Task failed')
         return result.replace('```json', '').replace('```', '')
       } catch (cause) {
         console.warn(`The AI task "${params.task}" failed:`, cause)
-        throw new Error('AI Task failed', { cause })
+        throw Object.assign(new Error('AI Task failed', { cause }), { isLost: isLostRequest(cause) })
       }
     },
 

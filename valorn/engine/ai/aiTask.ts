@@ -19,7 +19,14 @@ export interface AITaskParams {
   imageParams?: { caption: string; modelSource: string }
 }
 
-export type AITaskResult = { type: 'text'; result: string } | { type: 'embedding'; result: number[] }
+export type AITaskResult =
+  | {
+      type: 'text'
+      result: string
+      /** Nobody knows the answer: the connection broke. */
+      isLost?: boolean
+    }
+  | { type: 'embedding'; result: number[] }
 
 /** Never fails: a task that did answers the empty text. */
 export type RunAITask = (params: AITaskParams) => Promise<AITaskResult>

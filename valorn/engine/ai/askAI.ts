@@ -1,5 +1,5 @@
 import { getTaskConfig } from '../../generation/tasks/taskCatalogue'
-import type { NetworkClient } from '../game/NetworkClient'
+import type { AITaskFailure, NetworkClient } from '../game/NetworkClient'
 import { now } from '../host'
 import { getEntry } from '../records/entries'
 import type { AITaskParams, AITaskResult } from './aiTask'
@@ -19,7 +19,7 @@ export async function askAI(params: AITaskParams, networkClient: NetworkClient):
     return { type: 'text', result }
   } catch (error) {
     console.warn(`Failed to run AI task '${params.task}':`, error)
-    return { type: 'text', result: '' }
+    return { type: 'text', result: '', isLost: (error as AITaskFailure | undefined)?.isLost }
   }
 }
 

@@ -9,6 +9,12 @@ export interface Outcome {
   message?: string
 }
 
+/** Why a task has no answer. */
+export interface AITaskFailure extends Error {
+  /** None came: the connection broke. */
+  isLost?: boolean
+}
+
 export interface ValornWorldInput {
   shortId?: string
   title: string
@@ -17,7 +23,7 @@ export interface ValornWorldInput {
 
 /** The engine's way to the service. The play client builds it and hands it in. */
 export interface NetworkClient {
-  /** A text, or the vector of an embedding task. Fails when the service gives neither. */
+  /** A text, or the vector of an embedding task. Fails with an `AITaskFailure` when the service gives neither. */
   runAITask(params: AITaskParams): Promise<string | number[]>
   saveGame(gameState: GameState, slot: number): Promise<Outcome>
   /** The state as stored, of whatever version; nothing for an empty slot or a failed request. */

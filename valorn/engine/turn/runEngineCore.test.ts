@@ -135,7 +135,7 @@ test('a rewriting that fails ends the turn well, with the story as it was publis
   expect(result.partyState).toEqual({ ...published[0].partyState, pendingCommands: {} })
 })
 
-test('a phase that takes six minutes ends the turn', async () => {
+test('a phase that takes six minutes ends the turn, and the sleep of its device counts for little', async () => {
   jest.useFakeTimers()
   const turn = runEngineCore({
     gameState: newGame({ partyState: { pendingCommands: { Mira: newCommand('wait') } } }),
@@ -143,8 +143,15 @@ test('a phase that takes six minutes ends the turn', async () => {
     runAITask: () => new Promise(() => {}),
     sendEvent: () => {},
   })
-  const failure = expect(turn).rejects.toThrow('Intent phase timed out')
-  await jest.advanceTimersByTimeAsync(360_000)
-  await failure
+  const failed = jest.fn()
+  turn.catch(({ message }) => failed(message))
+  await jest.advanceTimersByTimeAsync(10_000)
+  // All timers that are due ring at once as it wakes up.
+  const { clock } = setTimeout as unknown as { clock: { jump: (milliseconds: number) => void } }
+  clock.jump(3_600_000)
+  await jest.advanceTimersByTimeAsync(330_000)
+  expect(failed).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(30_000)
+  expect(failed).toHaveBeenCalledWith('Intent phase timed out')
   jest.useRealTimers()
 })

@@ -8,6 +8,7 @@ import { now, random } from '../host'
 import { runIntentPhase } from '../intent/runIntentPhase'
 import type { GameState } from '../records/gameState'
 import type { WorldState } from '../world/worldState'
+import { followTasks } from './lostTasks'
 import type { Phase, SendEvent } from './phase'
 import { runHooks } from './runHooks'
 import { runPlanningPhase } from './runPlanningPhase'
@@ -34,6 +35,9 @@ type PhaseName = (typeof phases)[number][0]
 
 const sixMinutes = 360_000
 
+/** A device's timers don't run while it sleeps, and ring as it wakes up if they were due. That costs a phase one piece. */
+const PIECES = 15
+
 /** Runs one turn over the pending commands: intent, planning, story, state. */
 export async function runEngineCore(turn: Turn): Promise<GameState> {
   const startTime = now()
@@ -44,7 +48,8 @@ export async function runEngineCore(turn: Turn): Promise<GameState> {
   engineState.ticks += 1
   engineState.seed = String(random()).slice(8)
 
-  const gameState = await runPhases(turn)
+  const { runAITask, tellLoss } = followTasks(turn.runAITask)
+  const gameState = tellLoss(await runPhases({ ...turn, runAITask }))
   if (gameSettings.devLogging) {
     console.log(`Total Core execution took ${(now() - startTime) / 1000}s to run.`)
   }
@@ -82,14 +87,17 @@ export async function runPhaseWithTimeout(
   sendEvent: SendEvent,
   timeout = sixMinutes,
 ) {
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let timer: ReturnType<typeof setInterval> | undefined
   const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(`${name} phase timed out`)), timeout)
+    let left = PIECES
+    timer = setInterval(() => {
+      if (--left === 0) reject(new Error(`${name} phase timed out`))
+    }, timeout / PIECES)
   })
   try {
     return await Promise.race([phase(gameState, worldState, runAITask, sendEvent), tooLate])
   } finally {
-    clearTimeout(timer)
+    clearInterval(timer)
   }
 }
 

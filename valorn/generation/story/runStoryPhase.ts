@@ -4,6 +4,7 @@ import type { Command } from '../../engine/records/command'
 import { getEntry, setEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import type { StoryGenerationResults } from '../../engine/records/turnResults'
+import { undoAdvice } from '../../engine/turn/lostTasks'
 import type { Phase } from '../../engine/turn/phase'
 import { getPendingCommands } from '../../engine/turn/turnRecords'
 import type { WorldState } from '../../engine/world/worldState'
@@ -22,7 +23,7 @@ export const runStoryPhase: Phase = async (gameState, worldState, runAITask) => 
     setEntry(playerStoryResults, findPlayer(gameState, player)?.key ?? player, results)
   }
   if (!results.generation.trim()) {
-    gameState.uiState.gameError = `The storyteller didn't answer. "/undo" takes the turn back, and you can try again.`
+    gameState.uiState.gameError = `The storyteller didn't answer. ${undoAdvice}`
   }
   return updateStoryState(gameState, results)
 }
