@@ -1,7 +1,9 @@
 // The systems' side of the app: React Native's own modules, and those that Expo links.
+import { setTimeout as pause } from 'node:timers/promises'
 
+import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
-import { dimensions, frame, insets } from './screen.mjs'
+import { dimensions, frame, insets, measuring } from './places.mjs'
 import { standIn } from './standIn.mjs'
 
 // React Native puts its own in this one's place, which comes back here.
@@ -9,16 +11,21 @@ const { queueMicrotask } = globalThis
 
 const withConstants = (constants, calls) => standIn({ getConstants: () => constants, ...calls })
 
-/** What the device keeps, in memory. */
+/** What the device keeps. Both systems work off one request after another: the first takes 5 ms, ten at once take 50. */
 function deviceStorage(kept) {
-  const later = (work) => (first, done) => {
-    const answer = work(first)
-    setTimeout(() => done(null, answer))
+  let before = Promise.resolve()
+  const inTurn = (work) => (request, done) => {
+    before = before.then(() => pause(5))
+    void before.then(() => done(null, work(request)))
   }
+  const keys = inTurn(() => [...kept.keys()])
+  const clear = inTurn(() => kept.clear())
   return standIn({
-    multiGet: later((keys) => keys.map((key) => [key, kept.get(key) ?? null])),
-    multiSet: later((pairs) => pairs.forEach(([key, value]) => kept.set(key, value))),
-    multiRemove: later((keys) => keys.forEach((key) => kept.delete(key))),
+    multiGet: inTurn((keys) => keys.map((key) => [key, kept.get(key) ?? null])),
+    multiSet: inTurn((pairs) => pairs.forEach(([key, value]) => kept.set(key, value))),
+    multiRemove: inTurn((keys) => keys.forEach((key) => kept.delete(key))),
+    getAllKeys: (done) => keys(undefined, done),
+    clear: (done) => clear(undefined, done),
   })
 }
 
@@ -35,14 +42,7 @@ export function reactNativeModules({ link, kept, leaveApp, report }) {
   const known = {
     AppState: withConstants({ initialAppState: 'active' }),
     DeviceEventManager: standIn({ invokeDefaultBackPressHandler: leaveApp }),
-    DeviceInfo: withConstants({
-      Dimensions: {
-        window: dimensions,
-        screen: dimensions,
-        windowPhysicalPixels: dimensions,
-        screenPhysicalPixels: dimensions,
-      },
-    }),
+    DeviceInfo: withConstants({ Dimensions: { window: dimensions, screen: dimensions } }),
     ExceptionsManager: standIn({ reportException: report }),
     FileReaderModule: standIn({ readAsText: async () => '', readAsDataURL: async () => '' }),
     I18nManager: withConstants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en' }),
@@ -50,6 +50,7 @@ export function reactNativeModules({ link, kept, leaveApp, report }) {
     LinkingManager: links,
     NativeAnimatedModule: motion,
     NativeAnimatedTurboModule: motion,
+    NativeDOMCxx: measuring,
     NativeMicrotasksCxx: standIn({ queueMicrotask }),
     PlatformConstants: withConstants({
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
@@ -62,6 +63,7 @@ export function reactNativeModules({ link, kept, leaveApp, report }) {
     RNCSafeAreaContext: withConstants({ initialWindowMetrics: { insets, frame } }),
     StatusBarManager: withConstants({ HEIGHT: insets.top }),
     RNAppleAuthModuleAndroid: withConstants({ ResponseType: {}, Scope: {}, isSupported: true }),
+    WorkletsModule: workletsModule,
   }
   const get = (name) => known[name] ?? (isOptional(name) ? null : (known[name] = withConstants({})))
   return new Proxy({}, { get: (_, name) => (typeof name === 'string' ? get(name) : undefined) })

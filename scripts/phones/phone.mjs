@@ -55,11 +55,6 @@ const schedule = (_, task) => {
   return scheduled
 }
 
-/** Worklets run on the interface's own thread, which isn't there: they are taken, and nothing moves. */
-const worklets = new Proxy(standIn(), {
-  get: (other, name) => (/^(create|make)/.test(name) ? () => ({ __serializableRef: true }) : other[name]),
-})
-
 const callable = {}
 
 function becomePhone() {
@@ -103,10 +98,7 @@ function becomePhone() {
     RN$enableMicrotasksInReact: true,
     RN$registerCallableModule: (name, make) => (callable[name] = make),
     RN$hasHandledFatalException: () => false,
-    __workletsModuleProxy: worklets,
     __reanimatedModuleProxy: standIn(),
-    UpdatePropsManager: standIn(),
-    _getAnimationTimestamp: () => performance.now(),
     expo: {
       ...expoClasses,
       modules: expoModules({ link, message, linked, settings }),
@@ -119,13 +111,8 @@ function becomePhone() {
 }
 
 function startApp() {
-  // Shared values live on the interface's thread. In a browser they need none.
-  const native = /\S+ \? makeMutableWeb : makeMutableNative/
   const code = readFileSync(bundle, 'utf8')
-  if (!native.test(code)) throw new Error('The animation library makes its shared values in another way now')
-  const ready = code
-    .replace(native, 'makeMutableWeb')
-    .replace(/function loadModuleImplementation\(.*\{/, '$& modulesRun += 1')
+  const counting = code.replace(/function loadModuleImplementation\(.*\{/, '$& modulesRun += 1')
 
   const processorTime = () => process.cpuUsage().user / 1000
   const began = processorTime()
@@ -133,7 +120,7 @@ function startApp() {
   screen.whenReadable(() => {
     start = { modules: globalThis.modulesRun, milliseconds: processorTime() - began }
   })
-  runInThisContext(ready, { filename: 'app.js' })
+  runInThisContext(counting, { filename: 'app.js' })
   callable.AppRegistry().runApplication('main', { rootTag: 11, fabric: true, initialProps: {} })
 }
 

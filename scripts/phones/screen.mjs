@@ -3,13 +3,9 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { standIn } from './standIn.mjs'
 
-const size = { width: 390, height: 844 }
-export const insets = { top: 24, left: 0, right: 0, bottom: 24 }
-export const frame = { x: 0, y: 0, ...size }
-export const dimensions = { ...size, scale: 2, fontScale: 1 }
-
 const surfaces = new Map()
-let tellApp
+/** Hands the app an event of one of its views. */
+export let tellApp
 let changes = 0
 let tellReadable
 
@@ -36,7 +32,6 @@ export const fabric = standIn({
     }
   },
   registerEventHandler: (handler) => (tellApp = handler),
-  getBoundingClientRect: () => [0, 0, 100, 100],
   unstable_DefaultEventPriority: 16,
   unstable_DiscreteEventPriority: 2,
   unstable_ContinuousEventPriority: 8,
@@ -55,19 +50,8 @@ function* within(nodes) {
     yield* within(each.children)
   }
 }
-const views = () => [...within([...surfaces.values()].flat())]
-
-/** Views measure themselves once they are on the screen, and many draw nothing before that. */
-const measured = new WeakSet()
-function measure() {
-  for (const { view, tag, handle, props } of views()) {
-    if (!handle || measured.has(handle)) continue
-    measured.add(handle)
-    if (view === 'RNCSafeAreaProvider') tellApp(handle, 'topInsetsChange', { insets, frame })
-    else if (props.onLayout) tellApp(handle, 'topLayout', { layout: frame, target: tag })
-  }
-}
-setInterval(measure, 50)
+export const roots = () => [...surfaces.values()].flat()
+export const views = () => [...within(roots())]
 
 const textOf = (each) => (each.view === 'RCTRawText' ? each.props.text : each.children.map(textOf).join(''))
 
