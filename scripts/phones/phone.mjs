@@ -148,6 +148,11 @@ async function seek(name) {
 const phone = {
   see: seek,
   press: async (name) => screen.touch(await seek(name)),
+  async tapTwice(name) {
+    const found = await seek(name)
+    await screen.touch(found)
+    await screen.touch(found)
+  },
   type: async (name, text) => screen.type(await seek(name), text),
   async goBack() {
     if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')

@@ -31,9 +31,9 @@ export const visits = {
     act: (phone) => phone.see("Valorn's Tribute"),
   },
 
-  'a story, and back': {
+  'a story by a double tap, and back': {
     async act(phone) {
-      await phone.press("The Inn That Wasn't There Yesterday")
+      await phone.tapTwice("The Inn That Wasn't There Yesterday")
       await phone.see('Comments')
       await phone.goBack()
       phone.seeNoMore('Comments')
