@@ -37,6 +37,8 @@ async function askOnAndroid() {
 }
 
 async function askOnIOS() {
+  // A build for the local service lacks the right to ask (app.config.ts).
+  if (config.HALVORN_RELEASE_STAGE === 'local') throw signInMissing('apple')
   const { user, identityToken, nonce } = await appleAuth
     .performRequest({
       requestedOperation: appleAuth.Operation.LOGIN,
