@@ -8,7 +8,7 @@ import {
   getPlayer,
   isPartyMember,
 } from './findCharacter'
-import { capitalizeWords, nameMatch } from './names'
+import { capitalizeWords, mentions, nameMatch } from './names'
 
 const rolf = newCharacter({ characterName: 'Rolf The Bold', characterLevel: 2 })
 
@@ -24,6 +24,16 @@ test('the exact key wins over a name that only sounds the same', () => {
   expect(findNPC(game, 'goblin')?.npc.name).toBe('Snik')
   expect(findNPC(game, 'Goblin')?.key).toBe('GOBLIN')
   expect(findNPC(game, 'snik')?.key).toBe('goblin')
+})
+
+test("a hero typed on a phone is found under the name that the AI writes, and keeps the phone's", () => {
+  const darcy = newCharacter({ characterName: 'D’Arcy' })
+  const game = newGame({ players: { 'd’arcy': darcy } })
+  expect([findPlayer(game, "D'Arcy"), findPlayer(game, 'D’ARCY')?.key]).toEqual([
+    { key: 'd’arcy', player: darcy },
+    'd’arcy',
+  ])
+  expect(mentions('I use Dragon’s Breath', "Dragon's Breath")).toBe(true)
 })
 
 test.each(['constructor', '__proto__', '', undefined])('%s is nobody', (name) => {

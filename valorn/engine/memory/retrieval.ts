@@ -1,4 +1,5 @@
 import type { RunAITask } from '../ai/aiTask'
+import { mentionedIn } from '../characters/names'
 import { getNPCMemoryText } from '../npcs/roster'
 import { getRandomElements } from '../picks'
 import { getEntry } from '../records/entries'
@@ -103,8 +104,8 @@ function getPool(gameState: GameState | undefined, { worldConfig }: WorldState):
 }
 
 function getNamedInQuery(gameState: GameState, query: string) {
-  const words = query.toLowerCase()
-  const isNamed = ({ name }: { name: string }) => !!name && words.includes(name.toLowerCase())
+  const isMentioned = mentionedIn(query)
+  const isNamed = ({ name }: { name: string }) => isMentioned(name)
   return [
     ...Object.values(gameState.npcs).filter(isNamed).map(rememberNPC),
     ...Object.values(gameState.locations)

@@ -7,7 +7,7 @@ import {
   readRecords,
   readText,
 } from '../../engine/ai/answers'
-import { nameMatch } from '../../engine/characters/names'
+import { mentions, nameMatch } from '../../engine/characters/names'
 import { setEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import type { Location } from '../../engine/records/place'
@@ -53,7 +53,7 @@ function getLocationToGenerate({ locations, systemResults, partyState }: GameSta
 function buildMessages(gameState: GameState, worldState: WorldState, location: Location) {
   const { messages } = gameState
   const state = JSON.stringify(getRelevantState(gameState, worldState, location), null, 2)
-  const references = messages.filter((message) => message.includes(location.name))
+  const references = messages.filter((message) => mentions(message, location.name))
   return [
     user(`Here is the current state of the game in JSON:\n${state}`),
     user(`Past Location References:\n${references.join('\n')}`),

@@ -9,7 +9,7 @@ import {
   readText,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { nameMatch } from '../../engine/characters/names'
+import { mentionedIn, nameMatch } from '../../engine/characters/names'
 import { getNGPlusXPMultiplier } from '../../engine/characters/progression'
 import { generateEmbedding, getEmbeddingUUID } from '../../engine/memory/embeddings'
 import { setEntry } from '../../engine/records/entries'
@@ -150,10 +150,10 @@ export function updateLocationState(
 
 /** Whatever the story mentions is known from now on. */
 function learnNamesFromStory({ messages, locations, regions, realms }: GameState) {
-  const story = messages.at(-1)?.toLowerCase() ?? ''
+  const isMentioned = mentionedIn(messages.at(-1) ?? '')
   for (const places of [locations, regions, realms]) {
     for (const [key, place] of Object.entries(places)) {
-      if ([key, place.name].some((name) => name && story.includes(name.toLowerCase()))) place.known = true
+      if ([key, place.name].some(isMentioned)) place.known = true
     }
   }
 }
@@ -201,7 +201,7 @@ const newAreaXP = 10
 /** An area counts as visited, and earns everybody something, when the place's secrets tell of it. */
 function recordArea(gameState: GameState, { visitedAreas, hiddenInfo }: Location, area: string) {
   if (!area || !visitedAreas || visitedAreas.some((visited) => nameMatch(visited, area))) return
-  if (!hiddenInfo?.toLowerCase().includes(area.toLowerCase())) return
+  if (!mentionedIn(hiddenInfo ?? '')(area)) return
   visitedAreas.push(area)
   for (const player of Object.values(gameState.players)) {
     player.characterXPGain += roundDown(newAreaXP * getNGPlusXPMultiplier(gameState, player))

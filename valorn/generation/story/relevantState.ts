@@ -1,5 +1,5 @@
 import { findPlayer, getPlayer } from '../../engine/characters/findCharacter'
-import { nameMatch } from '../../engine/characters/names'
+import { mentions, nameMatch } from '../../engine/characters/names'
 import { isPerkDisabled } from '../../engine/characters/perks'
 import { getEquippedItemInstances } from '../../engine/items/items'
 import { getRelationshipLevel } from '../../engine/npcs/relationships'
@@ -65,8 +65,7 @@ function getPlayerState(gameState: GameState, { player: name, input }: Command) 
 function describeRelevantPerk(gameState: GameState, { unlockedPerks }: CharacterState, input: string) {
   const perk = unlockedPerks.find(
     (candidate) =>
-      candidate.name &&
-      input.includes(candidate.name) &&
+      mentions(input, candidate.name) &&
       (!isPerkDisabled({ perk: candidate, gameState }) || nameMatch(candidate.name, 'death')),
   )
   return perk ? `${perk.name} - ${perk.description}` : ''
