@@ -56,6 +56,15 @@ test('leaving the field unedited searches nothing', async () => {
   expect(searches()).toBe(0)
 })
 
+test('words that were never sent open no search above the next page', async () => {
+  const { type, path } = await openSearch('?searchTerm=owls')
+  type('owls and cats')
+  const field = screen.getByLabelText('Search')
+  act(() => router.push('/rewards'))
+  fireEvent(field, 'endEditing')
+  expect(path()).toBe('/rewards')
+})
+
 test('the field follows the address', async () => {
   const { type, text } = await openSearch('?searchTerm=owls')
   type('owls and')

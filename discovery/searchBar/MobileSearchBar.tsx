@@ -5,7 +5,7 @@ import { useSearchBar } from './useSearchBar'
 
 /** The field of the search page: words, tags and the name of whoever wrote it. */
 export function MobileSearchBar() {
-  const { startSearch, onEraseSearch, removeProfileFilter, username, search, setSearch, isListed } =
+  const { startSearch, onEndEdit, onEraseSearch, removeProfileFilter, username, search, setSearch } =
     useSearchBar()
   const [measured, setMeasured] = useState(0)
   const pillWidth = username ? measured : 0
@@ -27,7 +27,7 @@ export function MobileSearchBar() {
         value={search}
         onChangeText={setSearch}
         onSubmitEditing={search ? startSearch : onEraseSearch}
-        onEndEditing={isListed ? undefined : startSearch}
+        onEndEditing={onEndEdit}
       />
       <Box position="absolute" left={pillWidth ? pillWidth + 8 : 16} pointerEvents="none">
         <Icon name="search" color="$coreA8" />

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router'
+import { useNavigation, useRouter } from 'expo-router'
 import { useState } from 'react'
 
 import { usePath } from '../../foundation/paths/usePath'
@@ -13,6 +13,7 @@ type SearchParams = FilterParams & { username?: string; returnPath?: string }
 /** What is typed into the search field, and its way into the address that the search page lists. */
 export function useSearchBar() {
   const router = useRouter()
+  const navigation = useNavigation()
   const path = usePath()
   const params: SearchParams = useRouteParams()
   const { sendUserEvent } = useEvents()
@@ -53,6 +54,11 @@ export function useSearchBar() {
     setSearch(writeSearchText(words.tags, words.searchTerm))
   }
 
+  /** Going on to another page ends the edit, too, but only once that one is in front. */
+  function onEndEdit() {
+    if (search !== listed && navigation.isFocused()) startSearch()
+  }
+
   function onEraseSearch() {
     const isFromProfile = params.returnPath?.includes('profile') && username
     setSearch('')
@@ -70,12 +76,11 @@ export function useSearchBar() {
 
   return {
     startSearch,
+    onEndEdit,
     onEraseSearch,
     removeProfileFilter,
     username,
     search,
     setSearch,
-    /** The field says what the page already lists. */
-    isListed: search === listed,
   }
 }
