@@ -47,6 +47,8 @@ const rules = [
   {
     from: engine,
     to: ['kit', ...foundation, ...capabilities, 'routes'],
+    // As plain as they are: names are compared in one way everywhere.
+    except: ['kit/text/asRead.ts'],
     why: "Valorn's rules are plain TypeScript. Hand them what they need of the device.",
   },
   {

@@ -57,7 +57,7 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
   if (hasArrived) return null
 
   function submit() {
-    if (acceptsTerms) void signIn({ method: 'email', email, password })
+    if (acceptsTerms) void signIn({ method: 'email', email: email.trim(), password })
     else setMessage(['Please accept the Terms of Service', 'warning'])
   }
 

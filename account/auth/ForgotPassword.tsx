@@ -27,9 +27,10 @@ export function ForgotPassword() {
   const submit = () =>
     run(async () => {
       if (isSent) return
-      if (!email) return setMessage(['You must provide a valid email.', 'warning'])
+      const address = email.trim()
+      if (!address) return setMessage(['You must provide a valid email.', 'warning'])
       try {
-        await sendFirebasePasswordResetEmail(email)
+        await sendFirebasePasswordResetEmail(address)
         sendUserEvent({ eventName: 'account_password_forgot_submitted' })
         setSent(true)
         setMessage(noMessage)

@@ -13,7 +13,7 @@ export function SignIn() {
   const { signIn, isBusy, message, setMessage, hasArrived, changePage } = useSignIn({ option: 'login' })
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
-  const submit = () => signIn({ method: 'email', email, password })
+  const submit = () => signIn({ method: 'email', email: email.trim(), password })
   const [emailOrder, passwordOrder] = useFieldOrder(2, submit)
 
   if (hasArrived) return null

@@ -84,7 +84,7 @@ test('an account comes about though the newsletter fails', async () => {
   const loginRegister = jest.fn(async () => null)
   const { answer, path } = await openAsGuest(loginRegister)
   await press('Create account')
-  type('Email', 'ann@quillmere.test')
+  type('Email', 'ann@quillmere.test ')
   type('Password', 'storyteller')
   await press('Agree Terms of Service: off')
   await press('Create account')

@@ -27,7 +27,8 @@ export function SettingsChangeEmail() {
   const submit = () =>
     run(async () => {
       if (!requireLogin()) return
-      if (!email) return setMessage(['Please enter the new email', 'error'])
+      const address = email.trim()
+      if (!address) return setMessage(['Please enter the new email', 'error'])
       const current = firebaseUser?.email
       if (!current || !firebaseUser.providerData.some(({ providerId }) => providerId === 'password')) {
         return setMessage([
@@ -44,7 +45,7 @@ export function SettingsChangeEmail() {
         return setMessage([confirmationFailure(failure), 'error'])
       }
       try {
-        await updateFirebaseEmail(email)
+        await updateFirebaseEmail(address)
       } catch (failure) {
         const text = changeFailure(failure, `${NO_ANSWER} Look for our mail at the new address first.`)
         return setMessage([text, text === EXPIRED ? 'warning' : 'error'])

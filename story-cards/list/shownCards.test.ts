@@ -10,17 +10,19 @@ const card = (title: string, facts: Partial<StoryCardRecord> = {}): StoryCardRec
 })
 
 const cards = [
-  card('Maud', { value: 'Keeps the inn', updatedAt: '2026-01-02' }),
-  card('The Ferry', { type: 'location', keys: 'river', updatedAt: '2026-01-03' }),
+  card('Maud', { value: "Maud's inn", updatedAt: '2026-01-02' }),
+  card('The Ferryman’s Daughter', { type: 'location', keys: 'river', updatedAt: '2026-01-03' }),
   card('Firebolt', { type: 'spell', description: 'Costs an hour' }),
   card('Nobody', { type: null }),
   card('Gone', { deletedAt: '2026-01-04' }),
 ]
 
 test.each([
-  ['nothing', everyCard, ['The Ferry', 'Maud', 'Firebolt', 'Nobody']],
+  ['nothing', everyCard, ['The Ferryman’s Daughter', 'Maud', 'Firebolt', 'Nobody']],
   ['a word of an entry', { ...everyCard, search: 'INN' }, ['Maud']],
-  ['the beginning of a type', { ...everyCard, search: 'loc' }, ['The Ferry']],
+  ['what a phone writes', { ...everyCard, search: 'Maud’s ' }, ['Maud']],
+  ['what others write', { ...everyCard, search: "ferryman's" }, ['The Ferryman’s Daughter']],
+  ['the beginning of a type', { ...everyCard, search: 'loc' }, ['The Ferryman’s Daughter']],
   ['a word that only the notes have', { ...everyCard, search: 'hour' }, []],
   ['no type at all', { search: '', typeFilters: [] }, ['Nobody']],
   ['people’s own types', { search: '', typeFilters: ['custom'] }, ['Firebolt', 'Nobody']],

@@ -1,3 +1,4 @@
+import { asRead } from '../../kit/text/asRead'
 import { isCustomType, storyCardTypes } from '../record/storyCard'
 import type { StoryCardRecord } from '../record/storyCard'
 
@@ -14,9 +15,10 @@ export function shownCards(
   cards: readonly (StoryCardRecord | null)[] | null | undefined,
   { search, typeFilters }: CardFilters,
 ) {
-  const sought = search.toLowerCase()
+  // A phone's keyboard puts a blank behind the word that it suggests.
+  const sought = asRead(search.trim())
   const isFound = ({ title, value, keys, type }: StoryCardRecord) =>
-    [title, value, keys, type].some((text) => text?.toLowerCase().includes(sought))
+    [title, value, keys, type].some((text) => text && asRead(text).includes(sought))
   const isTicked = ({ type }: StoryCardRecord) =>
     !type || typeFilters.includes(isCustomType(type) ? 'custom' : type)
 

@@ -1,6 +1,6 @@
 import * as surface from './index'
 
-test('the play client reaches these 42 names, and no others', () => {
+test('the play client reaches these 43 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
@@ -8,6 +8,7 @@ test('the play client reaches these 42 names, and no others', () => {
       'checkCommand',
       'runEngineCore',
       'getPendingCommand',
+      'mentions',
       'getPlayerActionInfo',
       'findPlayer',
       'getPlayer',

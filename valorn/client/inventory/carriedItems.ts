@@ -1,3 +1,4 @@
+import { asRead } from '../../../kit/text/asRead'
 import { capitalizeWords, getEntry } from '../../engine'
 import type { GameState, Inventory, Item, ItemInstance } from '../../engine'
 
@@ -25,10 +26,9 @@ export const carriedItems = ({ items }: GameState, inventory: Inventory): Carrie
 export function matches({ name, entry, item }: CarriedItem, query: string) {
   const fields = { name, description: item.description, type: item.type, category: item.category }
   const holds = (field: string | undefined, text: string) =>
-    field !== undefined && field.toLowerCase().includes(text)
+    field !== undefined && asRead(field).includes(text)
 
-  return query
-    .toLowerCase()
+  return asRead(query)
     .split(' ')
     .every((term) => {
       if (term === 'equipped:true') return Boolean(entry.equippedSlot)

@@ -7,7 +7,7 @@ import { slotGroups } from './slotGroups'
 const items = {
   excalibur: { ...newItem('excalibur', 'Blade', 'Weapon'), description: 'A SWORD from a lake.' },
   dagger: newItem('dagger', 'Blade', 'Weapon'),
-  axe: newItem('axe', 'Blade', 'Weapon'),
+  axe: { ...newItem('axe', 'Blade', 'Weapon'), description: "A smith's best." },
   cap: newItem('cap', 'Head', 'Armor'),
   helm: newItem('helm', 'Head', 'Armor'),
   apple: newItem('apple', 'Food', 'Meal'),
@@ -31,6 +31,7 @@ test.each([
   ['SWORD NAME:Excalibur', ['excalibur']],
   ['type:blade equipped:false', ['excalibur']],
   ['equipped:TRUE', ['axe']],
+  ['smith’s ', ['axe']],
   ['weapon  axe', ['axe']],
   ['category:', ['axe', 'excalibur', 'apple', 'cap']],
   ['equipped:maybe', []],

@@ -18,8 +18,9 @@ const handOver = () => wait(500)
 
 test('a turn tells what was done and what came of it, and is saved', async () => {
   const screen = await renderInGame(<ValornPlayScreen />, { script: story })
-  await submit('wave at the ferry')
-  expect(app.getByText(/>\s+wave at the ferry/)).toBeTruthy()
+  // A phone's keyboard puts a blank behind a word that it suggests.
+  await submit('wave at the ferry ')
+  expect(app.getByText(/>\s+wave at the ferry$/)).toBeTruthy()
   expect(app.getByText('The ferry leaves without you.')).toBeTruthy()
   expect(input().props.value).toBe('')
   expect(screen.saves.get(1)?.messages).toHaveLength(3)

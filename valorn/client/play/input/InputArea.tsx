@@ -5,6 +5,7 @@ import { useStore } from 'zustand'
 import type { StoreApi } from 'zustand'
 
 import { Button, Column, GrowingTextArea, Row, Text, useAfterCorrection } from '../../../../kit'
+import { mentions } from '../../../engine'
 import type { GameState, Perk } from '../../../engine'
 import { useRetire } from '../../party/useRetire'
 import { useValornState } from '../../state/ValornState'
@@ -42,13 +43,13 @@ export function InputArea(props: InputAreaProps) {
 
   const canAct = !isUnconscious && !isDead
   // A command about the game works in any state.
-  const canSubmit = !commandLoading && (canAct || inputText.startsWith('/'))
+  const canSubmit = !commandLoading && (canAct || inputText.trimStart().startsWith('/'))
   const keysCount = !commandLoading && ((inBrowser && inputText !== '') || lastInputText !== '')
   const isDim = commandLoading || !canAct
-  const activePerk = perks.find(({ name }) => inputText.includes(name))
+  const activePerk = perks.find(({ name }) => mentions(inputText, name))
 
   const submit = useAfterCorrection(() => {
-    if (canSubmit) props.submitInput(inputText)
+    if (canSubmit) props.submitInput(inputText.trim())
   })
 
   function pressKey(event: KeyPress) {
