@@ -6,6 +6,7 @@ import { globalModalsState } from '../foundation/modals/modalState'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import type { Answers } from '../foundation/testing/scriptedService'
+import { resizeWindow } from '../kit/testing/renderWithKit'
 import { useToastStore } from '../kit/toasts/toastStore'
 import { ProfileScreen } from './ProfileScreen'
 import { ReportUserModal } from './relations/ReportUserModal'
@@ -19,7 +20,7 @@ const wren = {
 const settings = { contentRatingPreference: 'Teen', safeSearch: true }
 
 /** Somebody's profile, opened from another page. */
-async function visit(facts: object = {}, answers: Answers = {}, path = '/profile/wren') {
+async function visit(facts: object = {}, answers: Answers = {}, path = '/profile/wren', width = 390) {
   const app = await renderScreen(
     <>
       <ProfileScreen />
@@ -28,6 +29,7 @@ async function visit(facts: object = {}, answers: Answers = {}, path = '/profile
     </>,
     {
       path,
+      width,
       settings,
       answers: {
         ProfileScreenGetUser: () => ({ user: { ...wren, ...facts } }),
@@ -48,6 +50,16 @@ test("a profile that lacks its title lists its own person's stories", async () =
   await press('1234 followers')
   await press('See all')
   expect(path()).toBe('/profile/wren/social?state=followers')
+})
+
+test('somebody who edits their profile goes on typing when they turn the tablet', async () => {
+  await visit({ isCurrentUser: true }, {}, '/profile/wren', 800)
+  await wait(1000)
+  await press('Edit Profile')
+  fireEvent.changeText(screen.getByLabelText('Bio'), 'Night trains.')
+  resizeWindow(1280)
+  await wait(1000)
+  expect(screen.getByLabelText('Bio').props.value).toBe('Night trains.')
 })
 
 test('a refused follow goes back, and says why', async () => {

@@ -11,6 +11,7 @@ import { useAddress } from '../foundation/paths/usePath'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { useUser } from '../foundation/user/useUser'
 import { PageTrouble, useToastController } from '../kit'
+import { ProfileEditor } from './profile/ProfileEditor'
 import { ProfileHeader } from './profile/ProfileHeader'
 import { ProfileLoadingSkeleton } from './profile/ProfileLoadingSkeleton'
 import { ProfileAhead, ProfilePageWrapper } from './profile/ProfilePageWrapper'
@@ -96,17 +97,19 @@ function Profile({ username }: { username: string }) {
     )
   }
   return (
-    <SearchProvider
-      screen="profile"
-      username={usernameOf(user) || username}
-      fallback={<ProfileAhead user={user} />}
-    >
-      <ProfilePageWrapper
-        title={user.profile?.title || 'Profile'}
-        user={user}
-        avatarImageUrl={profileAvatar(user.profile?.thumbImageUrl, 'avatarLarge') ?? ''}
-      />
-    </SearchProvider>
+    <ProfileEditor isOwn={user.isCurrentUser}>
+      <SearchProvider
+        screen="profile"
+        username={usernameOf(user) || username}
+        fallback={<ProfileAhead user={user} />}
+      >
+        <ProfilePageWrapper
+          title={user.profile?.title || 'Profile'}
+          user={user}
+          avatarImageUrl={profileAvatar(user.profile?.thumbImageUrl, 'avatarLarge') ?? ''}
+        />
+      </SearchProvider>
+    </ProfileEditor>
   )
 }
 

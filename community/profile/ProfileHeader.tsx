@@ -1,5 +1,4 @@
 import { gql } from '@apollo/client'
-import { useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 
 import { profileAvatar } from '../../foundation/avatars/profileAvatar'
@@ -8,7 +7,7 @@ import { Avatar, Box, Button, Column, Heading, Row, Text } from '../../kit'
 import { ProfileFollowButton } from '../relations/ProfileFollowButton'
 import { ProfileFriendButton } from '../relations/ProfileFriendButton'
 import { ProfileOptionsMenu } from '../relations/ProfileOptionsMenu'
-import { ProfileEditModal } from './ProfileEditModal'
+import { useOpenEditor } from './ProfileEditor'
 import { SocialCounts } from './SocialCounts'
 import { SocialStatMenu } from './SocialStatMenu'
 
@@ -98,15 +97,11 @@ export function ProfileMobileHeader({ user, onLayout }: ProfileHeaderProps) {
 }
 
 function EditProfileButton({ minWidth }: { minWidth?: '48%' }) {
-  const [isEditing, setEditing] = useState(false)
   return (
-    <>
-      <Button theme="coreA1" minWidth={minWidth} onPress={() => setEditing(true)}>
-        <Button.Icon name="pencil" />
-        <Button.Text>Edit Profile</Button.Text>
-      </Button>
-      <ProfileEditModal open={isEditing} setOpen={setEditing} />
-    </>
+    <Button theme="coreA1" minWidth={minWidth} onPress={useOpenEditor()}>
+      <Button.Icon name="pencil" />
+      <Button.Text>Edit Profile</Button.Text>
+    </Button>
   )
 }
 
