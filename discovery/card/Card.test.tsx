@@ -100,8 +100,8 @@ test('a menu that was closed stays closed when its row comes back from other sto
   expect(screen.queryByText('Share')).toBeNull()
 })
 
-test('a screen reader reaches the buttons of a card that is one element', async () => {
-  const { path } = await show(scenario(), { accessible: true, view: 'list' })
+test('a screen reader opens a card, which is one element, and reaches its buttons', async () => {
+  const { path } = await show(scenario(), { view: 'list' })
   const card = screen.getByRole('link', { name: 'scenario The Last Lamp' })
   const act = async (name: string) => {
     fireEvent(card, 'accessibilityAction', { nativeEvent: { actionName: name } })

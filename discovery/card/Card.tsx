@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router'
 import { memo, useRef } from 'react'
-import { Platform, Pressable, StyleSheet, type AccessibilityActionEvent } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 
 import { storyPath } from '../../foundation/paths/storyPath'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Column, hint, keyStop, useMediaFaster, type GetProps } from '../../kit'
+import { Column, hint, keyStop, readerActions, useMediaFaster, type GetProps } from '../../kit'
 import { isHidden } from './cardAction'
 import { CardBody } from './CardBody'
 import { useStoryAction } from './CardButton'
@@ -29,7 +29,6 @@ export const Card = memo(function Card({
   view = 'grid',
   carouselId,
   setContentCategory,
-  accessible,
   ...frame
 }: CardProps) {
   const { isMobile } = useMediaFaster()
@@ -50,15 +49,13 @@ export const Card = memo(function Card({
     router.push(storyPath(data))
   }
 
-  // As one element, a card hides its buttons from screen readers, which offer them as its actions.
-  const canPlay = !hidden && !deletedAt
-  const actions = Platform.OS !== 'web' && {
-    accessibilityActions: [
-      ...(canPlay ? [{ name: 'play', label: story.name }] : []),
-      { name: 'more', label: 'More options' },
-    ],
-    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-      nativeEvent.actionName === 'play' ? story.open() : menu.current?.open(),
+  // A hidden story has nothing but the button inside it.
+  const asOneElement = !hidden && {
+    ...keyStop(openPage),
+    ...readerActions([
+      ...(deletedAt ? [] : [{ name: 'play', label: story.name, run: story.open }]),
+      { name: 'more', label: 'More options', run: () => menu.current?.open() },
+    ]),
   }
 
   return (
@@ -67,9 +64,7 @@ export const Card = memo(function Card({
       role="link"
       aria-label={`${contentType} ${title}`}
       {...hint(`Press to view ${contentType} ${title}`)}
-      {...keyStop(openPage)}
-      accessible={accessible}
-      {...(accessible && actions)}
+      {...asOneElement}
       {...frame}
     >
       <Pressable

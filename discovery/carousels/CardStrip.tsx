@@ -63,11 +63,7 @@ interface RenderItemCompProps {
 const RenderItemComp = memo(function RenderItemComp({ entry, width, carouselId }: RenderItemCompProps) {
   return (
     <View style={{ width, height: HEIGHT, paddingLeft: 8 }}>
-      {isBookend(entry) ? (
-        entry
-      ) : (
-        <Card data={entry} view="list" carouselId={carouselId} accessible role="button" />
-      )}
+      {isBookend(entry) ? entry : <Card data={entry} view="list" carouselId={carouselId} role="button" />}
     </View>
   )
 })

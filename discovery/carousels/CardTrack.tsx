@@ -58,7 +58,7 @@ export function CardTrack({ heading, entries, carouselId, width }: CardTrackProp
                         {isBookend(entry) ? (
                           entry
                         ) : (
-                          <Card data={entry} carouselId={carouselId} accessible role="button" />
+                          <Card data={entry} carouselId={carouselId} role="button" />
                         )}
                       </Column>
                     )}

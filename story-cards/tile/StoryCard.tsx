@@ -1,12 +1,22 @@
-import { memo } from 'react'
+import { memo, useRef } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
 import type { ViewMode } from '../../discovery/searchBar/ViewSwitch'
-import { Column, Heading, keyStop, LinearGradient, Row, Text, useMediaFaster } from '../../kit'
+import {
+  Column,
+  Heading,
+  keyStop,
+  LinearGradient,
+  readerActions,
+  Row,
+  Text,
+  useEvent,
+  useMediaFaster,
+} from '../../kit'
 import type { Creation } from '../record/useCreateStoryCard'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { getCardHeight } from './getCardHeight'
-import { StoryCardMenu } from './StoryCardMenu'
+import { StoryCardMenu, type StoryCardMenuHandle } from './StoryCardMenu'
 
 export interface StoryCardProps {
   content: CardOwner
@@ -29,6 +39,8 @@ export const StoryCard = memo(function StoryCard({ sidebar = false, ...card }: S
   const surface = sidebar ? '#2F3539' : '#1B1F22'
   const title = storyData.title || 'Unnamed'
   const open = () => onPress(storyData)
+  const menu = useRef<StoryCardMenuHandle>(null)
+  const openMenu = useEvent(() => menu.current?.open())
 
   const heading = (
     <Heading
@@ -44,7 +56,7 @@ export const StoryCard = memo(function StoryCard({ sidebar = false, ...card }: S
   const badges = (
     <>
       {storyData.type ? <TypePill type={storyData.type} /> : <Row />}
-      <StoryCardMenu {...card} />
+      <StoryCardMenu ref={menu} {...card} />
     </>
   )
 
@@ -55,6 +67,7 @@ export const StoryCard = memo(function StoryCard({ sidebar = false, ...card }: S
       role="button"
       aria-label={title}
       {...keyStop(open)}
+      {...readerActions([{ name: 'more', label: 'More', run: openMenu }])}
       backgroundColor={surface}
       hoverStyle={{ borderColor: '$coreA3' }}
       borderWidth={1}

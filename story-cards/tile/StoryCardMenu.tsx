@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useImperativeHandle, useState, type Ref } from 'react'
 
 import { Button, Column, Icon, Menu, Row, SavingSpinner } from '../../kit'
 import { ownerInput } from '../record/storyCard'
@@ -9,12 +9,17 @@ import type { StoryCardProps } from './StoryCard'
 
 type MenuProps = Omit<StoryCardProps, 'sidebar'>
 
+export interface StoryCardMenuHandle {
+  open: () => void
+}
+
 /** Opens what can be done with a card. There is no menu before somebody asks for it. */
-export function StoryCardMenu(props: MenuProps) {
+export function StoryCardMenu({ ref, ...props }: MenuProps & { ref?: Ref<StoryCardMenuHandle> }) {
   const { id } = props.storyData
   // In a list that reuses its rows, the menu that was open may have been another card's.
   const [asked, setAsked] = useState({ id: '', isOpen: false })
   const isOpen = asked.id === id && asked.isOpen
+  useImperativeHandle(ref, () => ({ open: () => setAsked({ id, isOpen: true }) }), [id])
   const size = props.view === 'compact' && ({ width: '$3', height: '$3' } as const)
 
   return (

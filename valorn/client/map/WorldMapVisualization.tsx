@@ -182,8 +182,8 @@ function RegionCell({ cell: { x, y, region }, kind, onHover, onLeave, onPress }:
         'aria-label': region?.name,
         cursor: 'pointer',
         hoverStyle: { backgroundColor: '#1D4632' },
-        onPress: press,
         ...keyStop(press),
+        onPress: press,
       })}
       {...(region && { onMouseEnter: (event: object) => onHover(region, event), onMouseLeave: onLeave })}
     >
