@@ -8,17 +8,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 )
 jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
-// A silent player: what is to be heard takes the place of `openTrack`.
-jest.mock('expo-audio', () => ({
-  createAudioPlayer: () => ({
-    addListener() {},
-    play() {},
-    pause() {},
-    seekTo() {},
-    release() {},
-    volume: 1,
-  }),
-}))
+jest.mock('expo-audio', () => require('./valorn/client/sound/testing/phoneAudio'))
 require('react-native-reanimated').setUpTests()
 // Animations reach their end at once, as for people who have motion reduced. Some would go on for ever.
 require('react-native-reanimated/lib/module/ReducedMotion').ReducedMotionManager.setEnabled(true)

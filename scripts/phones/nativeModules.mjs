@@ -92,6 +92,7 @@ class AudioPlayer extends SharedObject {
   pause() {}
   seekTo() {}
   replace() {}
+  remove() {}
 }
 class FileSystemFile extends SharedObject {
   validatePath() {}

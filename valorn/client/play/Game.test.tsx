@@ -3,6 +3,7 @@ import { router } from 'expo-router'
 
 import { press, wait } from '../../../foundation/testing/renderScreen'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
+import { phone } from '../sound/testing/phoneAudio'
 import { renderInGame } from '../testing/renderInGame'
 import { ValornPlayScreen } from '../ValornPlayScreen'
 
@@ -138,6 +139,7 @@ test('a passage is read aloud once its game is in front', async () => {
     },
   })
   const read = () => screen.sent('AudioManagerTextToSpeech').map(({ text }) => text)
+  expect(phone.mode).toEqual({ playsInSilentMode: true, interruptionMode: 'mixWithOthers' })
   await submit('wave')
   expect(read()).toEqual(['The ferry leaves.'])
   act(() => router.push('/valorn/worlds'))
@@ -146,6 +148,8 @@ test('a passage is read aloud once its game is in front', async () => {
   act(() => router.back())
   await wait()
   expect(read()).toEqual(['The ferry leaves.', 'It is gone.'])
+  app.unmount()
+  expect(phone.mode?.playsInSilentMode).toBe(false)
 })
 
 test('the journal opens at the places, wherever it was closed', async () => {

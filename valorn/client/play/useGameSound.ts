@@ -1,18 +1,35 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useRef } from 'react'
 
+import { useFlag } from '../../../foundation/flags/useFlag'
 import { useEvent } from '../../../kit'
 import { getMusicFromMood } from '../../engine'
 import type { GameState } from '../../engine'
 import { fullSettings } from '../settings/fullSettings'
 import { useAudioManager as useMusic } from '../sound/music/useAudioManager'
 import { useAudioManager as useNarrator } from '../sound/narration/AudioManagerProvider'
+import { goOn } from '../sound/openTrack'
+import { soundInSilence } from '../sound/soundInSilence'
 import { useValornState } from '../state/ValornState'
 
 /** Music for the party's mood, and a voice for each new passage. */
 export function useGameSound(gameState: GameState) {
   useMoodMusic(gameState)
   useNarration(gameState)
+  useSoundInSilence(gameState)
+
+  const passages = gameState.messages.length
+  useEffect(() => goOn(), [passages])
+}
+
+/** Who has the story read aloud wants to hear it. Music by itself isn't worth breaking a silence. */
+function useSoundInSilence({ gameSettings }: GameState) {
+  const { flagVariations } = useFlag()
+  const isReadAloud = fullSettings(gameSettings).textToSpeech && flagVariations.get('valorn_tts') === 'true'
+  useEffect(() => {
+    soundInSilence(isReadAloud)
+    return () => soundInSilence(false)
+  }, [isReadAloud])
 }
 
 /** A mood that changes is heard from the next track on. */

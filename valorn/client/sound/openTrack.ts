@@ -1,6 +1,20 @@
 import { createAudioPlayer } from 'expo-audio'
+import type { AudioPlayer } from 'expo-audio'
+import { AppState } from 'react-native'
 
 import type { Track } from './Track'
+
+/** The players of the tracks that are to be heard, whether they are or not. */
+const wanted = new Set<AudioPlayer>()
+
+/** Starts again what the system has paused, because the earphones came out or another app played. It doesn't by itself. */
+export function goOn() {
+  for (const player of wanted) if (!player.playing) player.play()
+}
+
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') goOn()
+})
 
 export function openTrack(address: string): Track {
   const player = createAudioPlayer(address)
@@ -13,6 +27,7 @@ export function openTrack(address: string): Track {
       failure = new Error(error)
       starting?.reject(failure)
     } else if (playing) starting?.resolve()
+    if (error || didJustFinish) wanted.delete(player)
     if (didJustFinish) track.onEnd?.()
   })
 
@@ -26,13 +41,19 @@ export function openTrack(address: string): Track {
     start: () =>
       new Promise((resolve, reject) => {
         starting = { resolve, reject }
-        if (failure) reject(failure)
-        else player.play()
+        if (failure) return reject(failure)
+        wanted.add(player)
+        player.play()
       }),
-    pause: () => player.pause(),
-    rewind: () => void player.seekTo(0),
-    release: () => {
+    pause() {
+      wanted.delete(player)
       player.pause()
+    },
+    rewind: () => void player.seekTo(0),
+    release() {
+      track.pause()
+      // Android would keep it in memory.
+      player.remove()
       player.release()
     },
   }

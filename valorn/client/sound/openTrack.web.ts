@@ -24,3 +24,6 @@ export function openTrack(address: string): Track {
   element.addEventListener('ended', () => track.onEnd?.())
   return track
 }
+
+/** For phones: what a browser pauses, it lets go on. */
+export function goOn() {}

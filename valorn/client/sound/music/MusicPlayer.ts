@@ -119,15 +119,21 @@ export class MusicPlayer {
     this.fadeIn(track, () => {
       for (const other of others) {
         this.heard.delete(other)
-        if (other !== this.current) other.release()
+        if (other !== this.current) this.release(other)
       }
       this.replaceCurrent(track)
     })
   }
 
   private replaceCurrent(track: Track) {
-    if (this.current !== track) this.current?.release()
+    if (this.current && this.current !== track) this.release(this.current)
     this.current = track
+  }
+
+  /** It may have been on its way to silence. */
+  private release(track: Track) {
+    this.fades.delete(track)
+    track.release()
   }
 
   /** A track has ended or been stopped. */

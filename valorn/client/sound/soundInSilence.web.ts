@@ -1,0 +1,2 @@
+/** A browser settles it alone. */
+export function soundInSilence(_playsInSilentMode: boolean) {}
