@@ -65,14 +65,20 @@ export const CommentComp = memo(function CommentComp({
     sendUserEvent({ eventName: 'comment_card_comment_edited' })
   }
 
+  /** A field that goes doesn't tell that it was left. */
+  function leaveEdit() {
+    setEdited?.()
+    endEdit()
+  }
+
   const cancel = useAfterCorrection(() => {
     sendUserEvent({ eventName: 'comment_card_edit_canceled' })
-    endEdit()
+    leaveEdit()
   })
 
   const save = useAfterCorrection(async () => {
     const text = edit?.text ?? commentText
-    endEdit()
+    leaveEdit()
     if (text === commentText) return
     sendUserEvent({ eventName: 'comment_card_comment_updated' })
     const failure = await updateComment(text)

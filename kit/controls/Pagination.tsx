@@ -72,6 +72,8 @@ function PageBox({ currentPage, totalPages, onPageChange }: Omit<PaginationProps
     <Input
       aria-label="Page"
       inputMode="numeric"
+      // On iPhones a keyboard of digits has no key to send them, but for one that is asked for.
+      returnKeyType="go"
       width={40}
       padding={0}
       textAlign="center"

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { StyleSheet, TextInput } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { View } from 'tamagui'
 
 import { Row } from '../layout/stacks'
 import { Text } from '../text/Text'
+import { TextInput } from './TextInput'
 
 export const CODE_LENGTH = 8
 const places = Array.from({ length: CODE_LENGTH }, (_, place) => place)

@@ -2,7 +2,6 @@ import { act, renderHook } from '@testing-library/react-native'
 import { DeviceEventEmitter, TextInput, type ScrollView } from 'react-native'
 import type { TamaguiElement } from 'tamagui'
 
-import * as platform from '../platform'
 import { useRoomToType } from './useRoomToType'
 
 const windowHeight = 844
@@ -36,13 +35,9 @@ afterEach(() => {
   jest.restoreAllMocks()
 })
 
-test.each([
-  ['an iPhone', false, 0],
-  ['Android', true, windowHeight - keyboardTop],
-])('on %s the keyboard leaves the field in sight', (_, isAndroid, marginBottom) => {
-  jest.replaceProperty(platform, 'isAndroid', isAndroid)
+test('the keyboard leaves the field in sight, and takes its room along', () => {
   const { page, scrollTo, typing } = startTyping({ top: 608, height: 72 })
-  expect(page.result.current.marginBottom).toBe(marginBottom)
+  expect(page.result.current.marginBottom).toBe(windowHeight - keyboardTop)
 
   typing().onLayout()
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 100 + 680 + 64 - keyboardTop })

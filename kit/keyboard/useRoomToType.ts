@@ -2,7 +2,6 @@ import type { RefObject } from 'react'
 import type { ScrollView } from 'react-native'
 import type { TamaguiElement } from 'tamagui'
 
-import { isAndroid } from '../platform'
 import { useFieldInSight } from './useFieldInSight'
 import { useKeyboardOver } from './useKeyboardOver'
 
@@ -14,18 +13,10 @@ export function useRoomToType(
   frame: RefObject<TamaguiElement | null>,
   scroller: RefObject<ScrollView | null>,
 ) {
-  const covered = useKeyboardOver(frame)
-  // Android shows the line one types in wherever the scroll view reaches, so that has to end above the keyboard.
-  const marginBottom = isAndroid ? covered : 0
-  const { reveal, follow } = useFieldInSight(scroller, covered - marginBottom)
+  // The system shows the line one types in wherever the scroll view reaches, so that has to end above the keyboard. An
+  // iPhone would make room by itself, but never gives it back to a page that opened with the keyboard there.
+  const marginBottom = useKeyboardOver(frame)
+  const { reveal, follow } = useFieldInSight(scroller, 0)
 
-  return {
-    marginBottom,
-    typing: {
-      automaticallyAdjustKeyboardInsets: true,
-      onLayout: reveal,
-      onFocus: reveal,
-      onContentSizeChange: follow,
-    },
-  }
+  return { marginBottom, typing: { onLayout: reveal, onFocus: reveal, onContentSizeChange: follow } }
 }

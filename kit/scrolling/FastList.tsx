@@ -13,5 +13,13 @@ interface FastListProps<Item> extends Omit<FlashListProps<Item>, 'style' | 'cont
 
 /** A list that draws only what is near the window and reuses its rows. */
 export function FastList<Item>({ ref, estimateSize, style, ...list }: FastListProps<Item>) {
-  return <FlashList {...useLayoutAtRest(ref)} {...list} contentContainerStyle={style} />
+  return (
+    <FlashList
+      {...useLayoutAtRest(ref)}
+      // Otherwise the first press on an item only closes the keyboard.
+      keyboardShouldPersistTaps="handled"
+      {...list}
+      contentContainerStyle={style}
+    />
+  )
 }

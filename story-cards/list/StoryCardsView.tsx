@@ -67,7 +67,6 @@ export function StoryCardsView({ content, sidebar }: StoryCardsViewProps) {
         getItemType={(entry) => (isCard(entry) ? 'card' : 'add')}
         numColumns={view === 'grid' ? 2 : 1}
         nestedScrollEnabled
-        keyboardShouldPersistTaps="handled"
         maintainVisibleContentPosition={stayPut}
         ListHeaderComponent={
           <ListHeaderComponent
