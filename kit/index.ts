@@ -106,6 +106,7 @@ export { toaster, useToastController, type ToastController, type ToastOptions } 
 export { SizedScrollView, type SubBarScrollData } from './scrolling/SizedScrollView'
 export { followScroll } from './scrolling/subBarBand'
 export { FastList } from './scrolling/FastList'
+export { ScrollView } from './scrolling/ScrollView'
 export { ReanimatedFlashList } from './scrolling/ReanimatedFlashList'
 export { useAutoFocus } from './scrolling/useAutoFocus'
 
@@ -118,7 +119,6 @@ export {
   createContext,
   getTokens,
   getTokenValue,
-  ScrollView,
   Select as TSelect,
   Separator,
   Square,

@@ -26,7 +26,6 @@ export function RewardChooser({ setCurrentStep, answer, saving }: GiftStepProps)
       <ScrollView
         width="100%"
         showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ alignItems: 'center', gap: 24, paddingBottom: 40 }}
       >
         <GiftBack onPress={() => setCurrentStep('selection')} />
@@ -92,7 +91,7 @@ function Expander({ label, children }: { label: string; children: string }) {
         <Icon name={isOpen ? 'subtract' : 'add'} />
       </Row>
       {isOpen && (
-        <ScrollView maxHeight={150} nestedScrollEnabled>
+        <ScrollView maxHeight={150}>
           <Text color="$coreA8" paddingVertical="$1" marginBottom="$2">
             {children}
           </Text>

@@ -86,7 +86,7 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
 
   return (
     <>
-      <ScrollView maxHeight={height * 0.65} keyboardShouldPersistTaps="handled">
+      <ScrollView maxHeight={height * 0.65}>
         <Modal.Content gap="$3">
           {loadAgain && (
             // Up here: on phones the toast that tells of the failure covers the dialog's lower end.

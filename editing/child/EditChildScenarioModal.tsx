@@ -70,7 +70,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
               <StoryCardsView content={scenario} />
             </Box>
           ) : (
-            <ScrollView height={BODY_HEIGHT} keyboardShouldPersistTaps="handled">
+            <ScrollView height={BODY_HEIGHT}>
               <Box padding="$1">
                 <ScenarioTexts scenario={scenario}>
                   {(fields) =>

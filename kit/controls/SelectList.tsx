@@ -1,8 +1,7 @@
 import { Popover } from '@tamagui/popover'
-import { Sheet } from '@tamagui/sheet'
 import { useRef, useState, type ReactElement, type ReactNode } from 'react'
 import {
-  ScrollView,
+  ScrollView as PlatformScrollView,
   useWindowDimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -17,8 +16,10 @@ import { DoubleTapGuard } from '../overlays/DoubleTapGuard'
 import { focusByArrows } from '../overlays/focusByArrows'
 import { useFocusReturn } from '../overlays/focusVisit'
 import { OutsidePress } from '../overlays/OutsidePress'
+import { ownTouches } from '../overlays/overlayFrame'
 import { useWayOut } from '../overlays/useWayOut'
 import { useLayer } from '../overlays/useLayer'
+import { ScrollView } from '../scrolling/ScrollView'
 import { Text } from '../text/Text'
 
 export interface SelectItem {
@@ -57,16 +58,16 @@ export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
   return (
     <Actionsheet open={isOpen} onOpenChange={close} snapPoints={[share]}>
       <Theme name="core1">
-        <Sheet.ScrollView
+        <ScrollView
           ref={list}
-          flex={0}
+          flexGrow={0}
           height={height}
           marginBottom={-8}
           contentContainerStyle={{ paddingVertical: sheetPadding }}
           onLayout={showChosen}
         >
           <Rows {...rows} />
-        </Sheet.ScrollView>
+        </ScrollView>
       </Theme>
     </Actionsheet>
   )
@@ -106,6 +107,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
         onKeyDown={focusByArrows}
         onEscapeKeyDown={(event) => event.preventDefault()}
         onCloseAutoFocus={returnFocus}
+        {...ownTouches}
       >
         <ScrollingRows {...rows} />
       </Popover.Content>
@@ -144,7 +146,7 @@ function Rows({ items, rowHeight, listLabel, current, pick }: RowsProps) {
 
 /** Opens a list with its chosen row in the middle, as far as the list's ends allow. */
 function useChosenRow({ items, rowHeight, current }: RowsProps, end: number, height: number) {
-  const list = useRef<ScrollView>(null)
+  const list = useRef<PlatformScrollView>(null)
   const chosen = items.findIndex(({ value = '' }) => value === current)
   const start = Math.max(0, Math.min(end, (chosen + 0.5) * rowHeight - height / 2))
 
@@ -166,9 +168,9 @@ function ScrollingRows(rows: RowsProps) {
 
   return (
     <View width="100%" height={height}>
-      <ScrollView ref={list} scrollEventThrottle={16} onLayout={showChosen} onScroll={follow}>
+      <PlatformScrollView ref={list} scrollEventThrottle={16} onLayout={showChosen} onScroll={follow}>
         <Rows {...rows} />
-      </ScrollView>
+      </PlatformScrollView>
       {top > 1 && <ScrollButton way="up" onPress={() => scrollBy(-height / 2)} />}
       {top < end - 1 && <ScrollButton way="down" onPress={() => scrollBy(height / 2)} />}
     </View>

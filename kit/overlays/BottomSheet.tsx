@@ -3,16 +3,18 @@ import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamag
 import { useEffect, useRef, useState } from 'react'
 import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ScrollView, useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
+import { useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
 
 import { useFieldInSight } from '../keyboard/useFieldInSight'
 import { inBrowser, isAndroid } from '../platform'
+import { ScrollView } from '../scrolling/ScrollView'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { takeFocus, useFocusReturn } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useWayOut } from './useWayOut'
-import { overlayFrame } from './overlayFrame'
+import { overlayFrame, ownTouches } from './overlayFrame'
 import { useLayer } from './useLayer'
+import { useScrollUnderFinger } from './useScrollUnderFinger'
 
 export interface BottomSheetProps extends SheetProps {
   open: boolean
@@ -125,6 +127,7 @@ export function SheetOverlay({ transition = 'ease500' }: { transition?: 'ease500
       transition={transition}
       enterStyle={{ opacity: 0 }}
       exitStyle={{ opacity: 0 }}
+      {...ownTouches}
     />
   )
 }
@@ -133,6 +136,9 @@ type FrameProps = GetProps<typeof Sheet.Frame>
 
 /** In a browser the sheet's own would hold fast whatever scrolls inside it, such as a long text in its field. */
 const Scroller = inBrowser ? ScrollView : Sheet.ScrollView
+
+/** By itself the sheet's scroll view takes a finger from the button under it, and never lets the sheet go again. */
+const leaveToSheet = { onMoveShouldSetResponder: () => false }
 
 /** What the handle takes, and a strip of the page that closes the sheet. */
 const spaceAbove = 72
@@ -151,6 +157,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
+  const scrollUnderFinger = useScrollUnderFinger()
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
   const keys = { onKeyDown }
@@ -171,6 +178,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         // Chrome draws its focus ring even at a width of 0.
         {...(inBrowser && { outlineStyle: 'none' })}
         disableHideBottomOverflow
+        {...(!inBrowser && scrollUnderFinger)}
         {...frame}
       >
         <OverlayCloser value={close}>
@@ -180,6 +188,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
               flexGrow={0}
               maxHeight={windowHeight - top - spaceAbove}
               keyboardShouldPersistTaps="handled"
+              bounces={false}
+              {...leaveToSheet}
               onContentSizeChange={follow}
             >
               <PlainView onFocus={reveal}>{children}</PlainView>

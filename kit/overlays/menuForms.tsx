@@ -3,7 +3,6 @@ import type { ReactElement, ReactNode } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import {
-  ScrollView,
   Theme,
   useMedia,
   useWindowDimensions,
@@ -15,12 +14,14 @@ import {
 
 import { hint } from '../accessibility/hint'
 import { inBrowser, isWeb } from '../platform'
+import { ScrollView } from '../scrolling/ScrollView'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { focusByArrows } from './focusByArrows'
 import { useFocusReturn } from './focusVisit'
 import { OutsidePress } from './OutsidePress'
 import { OverlayCloser } from './OverlayCloser'
+import { ownTouches } from './overlayFrame'
 import { useLayer } from './useLayer'
 import { useWayOut } from './useWayOut'
 
@@ -149,11 +150,12 @@ export function MenuPopover({
         onKeyDown={focusByArrows}
         onEscapeKeyDown={(event) => event.preventDefault()}
         onCloseAutoFocus={returnFocus}
+        {...ownTouches}
         {...hint(accessibilityHint)}
       >
         {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}
         <OverlayCloser value={close}>
-          <ScrollView flexGrow={0} maxHeight={windowHeight - 2 * edge} keyboardShouldPersistTaps="handled">
+          <ScrollView flexGrow={0} maxHeight={windowHeight - 2 * edge}>
             {isWeb && autoClose ? <Popover.Close>{groups}</Popover.Close> : groups}
           </ScrollView>
         </OverlayCloser>

@@ -1,10 +1,11 @@
 import { Dialog } from '@tamagui/dialog'
 import { useRef } from 'react'
 import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
-import { ScrollView, styled, useWindowDimensions, View } from 'tamagui'
+import { styled, useWindowDimensions, View } from 'tamagui'
 
 import { useFieldInSight } from '../keyboard/useFieldInSight'
 import { useKeyboardHeight } from '../keyboard/useKeyboardHeight'
+import { ScrollView } from '../scrolling/ScrollView'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { takeFocus, useFocusReturn } from './focusVisit'
@@ -85,7 +86,6 @@ export function ModalDialog({
               ref={scroller}
               flexGrow={0}
               maxHeight={windowHeight - keyboardHeight}
-              keyboardShouldPersistTaps="handled"
               onLayout={reveal}
               onContentSizeChange={follow}
             >

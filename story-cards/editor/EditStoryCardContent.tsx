@@ -69,7 +69,6 @@ function CardEditor({
             ref={scroller}
             key={activeTab}
             marginBottom={marginBottom}
-            keyboardShouldPersistTaps="handled"
             contentContainerStyle={{ padding: 16, paddingBottom: 100 }}
             {...typing}
           >

@@ -58,13 +58,7 @@ export function ViewContextModalContent({ record, setOpen, ...viewers }: ViewCon
         </Column>
       </Animated.View>
       <Animated.View style={details}>
-        <ScrollView
-          display={isShown ? 'flex' : 'none'}
-          flex={1}
-          nestedScrollEnabled
-          borderTopWidth={1}
-          borderColor="$core0"
-        >
+        <ScrollView display={isShown ? 'flex' : 'none'} flex={1} borderTopWidth={1} borderColor="$core0">
           <Animated.View style={arrival}>
             {hasDetails && <ContextDetails viewContextTokens={record} {...viewers} />}
           </Animated.View>

@@ -109,7 +109,6 @@ function ViewMemoriesModalContent({ shortId, setOpen, setTokenViewerState }: Con
       </Column>
       <ScrollView
         flex={1}
-        nestedScrollEnabled
         borderTopWidth={1}
         borderColor="$blackA3"
         contentContainerStyle={{ padding: 12, paddingBottom: 200 }}

@@ -25,7 +25,6 @@ export function TextView({ memory }: { memory: MemoryText }) {
     <>
       <ScrollView
         flex={1}
-        nestedScrollEnabled
         contentContainerStyle={{ paddingHorizontal: 24, paddingTop: 16, paddingBottom: FOOT + 16 }}
       >
         <Text {...font} {...canBeSelected}>

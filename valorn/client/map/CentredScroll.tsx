@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react'
-import { ScrollView, type LayoutChangeEvent } from 'react-native'
+import type { LayoutChangeEvent, ScrollView as PlatformScrollView } from 'react-native'
+
+import { ScrollView } from '../../../kit'
 
 interface CentredScrollProps {
   /** The point of the content that comes into the middle first. */
@@ -11,8 +13,8 @@ interface CentredScrollProps {
 
 /** Scrolls to every side, and begins around a point of its content. */
 export function CentredScroll({ x, y, maxHeight, children }: CentredScrollProps) {
-  const across = useRef<ScrollView>(null)
-  const down = useRef<ScrollView>(null)
+  const across = useRef<PlatformScrollView>(null)
+  const down = useRef<PlatformScrollView>(null)
   const [size, setSize] = useState<{ width: number; height: number }>()
 
   useEffect(() => {
@@ -24,7 +26,9 @@ export function CentredScroll({ x, y, maxHeight, children }: CentredScrollProps)
   return (
     <ScrollView
       ref={down}
-      style={{ width: '100%', maxHeight, flexGrow: 0 }}
+      width="100%"
+      maxHeight={maxHeight}
+      flexGrow={0}
       onLayout={({ nativeEvent: { layout } }: LayoutChangeEvent) => setSize(layout)}
     >
       <ScrollView ref={across} horizontal contentContainerStyle={{ flexGrow: 1, justifyContent: 'center' }}>

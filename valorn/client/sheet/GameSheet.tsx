@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
-import { Platform } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Column, Modal, ScrollView, Sheet, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
+import { Column, Modal, ScrollView, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
 import type { GetProps } from '../../../kit'
 import { SheetTabs, type SheetTabsProps } from './SheetTabs'
 
@@ -35,8 +34,6 @@ export function GameSheet<Tab extends string>({
   const { top } = useSafeAreaInsets()
   const isSheet = isMobile && modal.adapt !== false
   const room = (isSheet ? height - top - ABOVE_SHEET : Math.min(height * 0.9, TALLEST)) - TITLE
-  // A phone's sheet has to know how far it is scrolled, or a finger that scrolls back drags the sheet down.
-  const Scroller = isSheet && Platform.OS !== 'web' ? Sheet.ScrollView : ScrollView
 
   return (
     <TitledModal
@@ -51,15 +48,13 @@ export function GameSheet<Tab extends string>({
           <SheetTabs {...tabs} />
         </Column>
       )}
-      <Scroller
+      <ScrollView
         // Each tab begins at its top.
         key={tabs?.active}
         flexGrow={0}
         {...(tabs ? { height: room - TABS } : { maxHeight: room })}
         aria-label={contentLabel}
         role={contentLabel ? 'region' : undefined}
-        keyboardShouldPersistTaps="handled"
-        nestedScrollEnabled
       >
         <Modal.Content
           gap={gap}
@@ -68,7 +63,7 @@ export function GameSheet<Tab extends string>({
         >
           {children}
         </Modal.Content>
-      </Scroller>
+      </ScrollView>
     </TitledModal>
   )
 }
