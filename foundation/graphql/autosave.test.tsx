@@ -1,9 +1,9 @@
 import { ApolloClient, ApolloLink } from '@apollo/client'
 import { ApolloProvider } from '@apollo/client/react'
 import { act, renderHook } from '@testing-library/react-native'
-import { AppState } from 'react-native'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
+import { appTurns } from '../testing/weather/appState'
 import { dropUnsaved, useAutosave, useIsSaved, useUnsaved } from './autosave'
 import type { Pace, SaveOutcome } from './autosave'
 import { createCache } from './cache'
@@ -19,7 +19,6 @@ const client = new ApolloClient({
   link: ApolloLink.empty(),
   devtools: { enabled: false },
 })
-const [, onAppState] = jest.mocked(AppState.addEventListener).mock.calls[0]
 
 const accepted: SaveOutcome = { outcome: 'accepted', message: '' }
 const refused: SaveOutcome = { outcome: 'refused', message: 'Too rude' }
@@ -213,10 +212,10 @@ test('a refused finish is sent once, though the editor closes right after it', a
 test('leaving the app sends what waits for its pause; signing out drops it', async () => {
   const { open, sent } = writeLetters()
   open('letter 1').type({ title: 'Dear' })
-  act(() => onAppState('background'))
+  act(() => appTurns('background'))
   expect(sent).toEqual([{ title: 'Dear' }])
 
-  act(() => onAppState('active'))
+  act(() => appTurns('active'))
   open('letter 2').type({ title: 'Secret' })
   act(() => dropUnsaved())
   await pass(60_000)
@@ -229,8 +228,8 @@ test('what was typed during a save goes out when that is answered, if no timer r
   editor.type({ title: 'Dear' })
   await pass(1000)
   editor.type({ title: 'Dearest' })
-  act(() => onAppState('background'))
+  act(() => appTurns('background'))
   await answer(accepted)
-  act(() => onAppState('active'))
+  act(() => appTurns('active'))
   expect(sent).toEqual([{ title: 'Dear' }, { title: 'Dearest' }])
 })

@@ -172,7 +172,8 @@ class Saver {
   }
 
   private wait() {
-    if (isAway) return this.send(true)
+    // Android runs no timers while another app is in front, and may end this one at any time.
+    if (AppState.currentState === 'background') return this.send(true)
     if (this.isTimerFirm) return
     const { pace } = this
     this.isTimerFirm = 'every' in pace
@@ -300,12 +301,8 @@ onReconnected(() => {
   for (const saver of lostSavers) saver.send(true)
 })
 
-/** Another app is in front. Android runs no timers then, and may end this one at any time. */
-let isAway = false
-
 AppState.addEventListener('change', (state) => {
-  isAway = state !== 'active'
-  if (!isAway) return
+  if (state === 'active') return
   for (const saver of savers.values()) if (saver.isWaiting) saver.send(true)
 })
 

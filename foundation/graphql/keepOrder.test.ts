@@ -1,7 +1,8 @@
 import { ApolloClient, ApolloLink, gql } from '@apollo/client'
 import { RetryLink } from '@apollo/client/link/retry'
-import { NEVER, of, throwError } from 'rxjs'
+import { NEVER, of, Subject, throwError } from 'rxjs'
 
+import { appTurns } from '../testing/weather/appState'
 import { createCache } from './cache'
 import { keepOrder } from './keepOrder'
 import { keepTimeLimit } from './keepTimeLimit'
@@ -59,4 +60,17 @@ test('a choice that was swallowed holds up the next ones no longer than its time
   expect(tried).toEqual(['moderate'])
   await jest.advanceTimersByTimeAsync(10)
   expect(tried).toEqual(['moderate', 'safe'])
+})
+
+test('a choice that waits for another one goes out though the app was left, where no timer runs', async () => {
+  const answer = new Subject<ApolloLink.Result>()
+  const { tried, choose } = openSettings(answer)
+  void choose('moderate')
+  const last = choose('safe')
+  appTurns('background')
+  answer.next({ data: { save: { __typename: 'Response', success: true, message: null } } })
+  answer.complete()
+  await last
+  expect(tried).toEqual(['moderate', 'safe'])
+  appTurns('active')
 })

@@ -1,5 +1,6 @@
 import { ApolloLink } from '@apollo/client'
 import type { OperationVariables } from '@apollo/client'
+import { AppState } from 'react-native'
 import { concat, defer, EMPTY, finalize, from, mergeMap, ReplaySubject } from 'rxjs'
 
 import { perClient } from './perClient'
@@ -34,8 +35,11 @@ export const keepOrder = new ApolloLink((operation, forward) => {
   return concat(ahead, send).pipe(
     finalize(() => {
       if (queues.get(queue) === end) queues.delete(queue)
-      // The next one is made once everybody has heard of this one, and what was expected of it has gone.
-      setTimeout(() => end.complete())
+      const goOn = () => end.complete()
+      // The next one is made once everybody has heard of this one, and what was expected of it has gone. But Android
+      // runs no timers while another app is in front, and may end this one.
+      if (AppState.currentState === 'background') void Promise.resolve().then(goOn)
+      else setTimeout(goOn)
     }),
   )
 })

@@ -19,5 +19,6 @@ let isAway = false
 export function appTurns(state: AppStateStatus) {
   if (isAway && state === 'active') sleep(ABSENCE)
   isAway = state === 'background'
+  AppState.currentState = state
   for (const listener of [...listeners]) listener(state)
 }
