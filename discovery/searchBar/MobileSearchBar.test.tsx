@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { Text } from 'react-native'
 
-import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { renderSearch } from '../search/renderSearch'
 import { MobileSearchBar } from './MobileSearchBar'
 
@@ -27,9 +27,12 @@ test('what is typed becomes the address, and the name a pill', async () => {
   const { type, submit, leave, params, searches, text } = await openSearch(
     '?returnPath=/&sort=new&username=ines',
   )
-  type('Dragons #High-Fantasy @mira')
+  type('Dragns #High-Fantasy @mira')
   submit()
+  // As an iPhone corrects it.
+  type('Dragons #High-Fantasy @mira')
   leave()
+  await wait()
   expect(params()).toEqual({
     returnPath: '/',
     searchTerm: 'Dragons',
@@ -52,6 +55,7 @@ test('what is typed becomes the address, and the name a pill', async () => {
 test('leaving the field unedited searches nothing', async () => {
   const { leave, params, searches } = await openSearch('?tags=High%20Fantasy,lost+found&sort=new')
   leave()
+  await wait()
   expect(params()).toMatchObject({ sort: 'new' })
   expect(searches()).toBe(0)
 })
@@ -62,6 +66,7 @@ test('words that were never sent open no search above the next page', async () =
   const field = screen.getByLabelText('Search')
   act(() => router.push('/rewards'))
   fireEvent(field, 'endEditing')
+  await wait()
   expect(path()).toBe('/rewards')
 })
 
@@ -80,6 +85,8 @@ test.each([
   const page = await openSearch(query)
   page.type('')
   page.submit()
+  page.leave()
+  await wait()
   expect(page.path()).toBe(path)
   expect(screen.queryByText('Discover among the tabs') !== null).toBe(path === '/discover')
 })

@@ -5,7 +5,7 @@ import { useSearchBar } from './useSearchBar'
 
 /** The field of the search page: words, tags and the name of whoever wrote it. */
 export function MobileSearchBar() {
-  const { startSearch, onEndEdit, onEraseSearch, removeProfileFilter, username, search, setSearch } =
+  const { onSubmit, onEndEdit, onEraseSearch, removeProfileFilter, username, search, setSearch } =
     useSearchBar()
   const [measured, setMeasured] = useState(0)
   const pillWidth = username ? measured : 0
@@ -26,7 +26,7 @@ export function MobileSearchBar() {
         autoCapitalize="none"
         value={search}
         onChangeText={setSearch}
-        onSubmitEditing={search ? startSearch : onEraseSearch}
+        onSubmitEditing={onSubmit}
         onEndEditing={onEndEdit}
       />
       <Box position="absolute" left={pillWidth ? pillWidth + 8 : 16} pointerEvents="none">

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { usePath } from '../../foundation/paths/usePath'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { useAfterCorrection } from '../../kit'
 import type { FilterParams } from '../search/filterParams'
 import { useFilters } from '../search/SearchProvider'
 import { readSearchText, writeSearchText } from './searchText'
@@ -54,11 +55,6 @@ export function useSearchBar() {
     setSearch(writeSearchText(words.tags, words.searchTerm))
   }
 
-  /** Going on to another page ends the edit, too, but only once that one is in front. */
-  function onEndEdit() {
-    if (search !== listed && navigation.isFocused()) startSearch()
-  }
-
   function onEraseSearch() {
     const isFromProfile = params.returnPath?.includes('profile') && username
     setSearch('')
@@ -69,15 +65,24 @@ export function useSearchBar() {
     )
   }
 
+  /**
+   * The key that sends the words ends the edit as well, and searches once. Going on to another page ends it, too, but
+   * only once that one is in front.
+   */
+  const finish = useAfterCorrection((isSent: boolean) => {
+    if (isSent && !search) onEraseSearch()
+    else if (isSent || (search !== listed && navigation.isFocused())) startSearch()
+  })
+
   function removeProfileFilter() {
     const isOwnList = params.contentType === 'saved' || params.contentType === 'trash'
     open({ username: undefined, ...(isOwnList && { contentType: 'scenario' }) })
   }
 
   return {
-    startSearch,
-    onEndEdit,
-    onEraseSearch,
+    onSubmit: () => finish(true),
+    onEndEdit: () => finish(false),
+    onEraseSearch: useAfterCorrection(onEraseSearch),
     removeProfileFilter,
     username,
     search,
