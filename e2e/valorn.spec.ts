@@ -69,6 +69,10 @@ test('a hero sets out, travels, grows, comes back tomorrow, and leaves the world
   await openFromMenu(page, 'Inventory')
   await page.getByRole('button', { name: /^(Equip|Swap) dock cutlass/i }).tap()
   await expect(page.getByRole('button', { name: /^Unequip dock cutlass/i })).toBeVisible()
+  // By the arrow at the end of its row.
+  const item = page.getByRole('button', { name: /^dock cutlass, 1 in inventory/ })
+  await item.tap({ position: { x: (await item.boundingBox())!.width - 20, y: 24 } })
+  await expect(page.getByRole('button', { name: 'Remove dock cutlass' })).toBeVisible()
   await closeModal(page)
 
   // A long life, in short: what the game would be after fifty turns.
