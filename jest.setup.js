@@ -3,9 +3,7 @@ require('react-native-gesture-handler/jestSetup')
 require('@testing-library/react-native').configure({ asyncUtilTimeout: 20_000 })
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
-jest.mock('@react-native-async-storage/async-storage', () =>
-  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-)
+jest.mock('@react-native-async-storage/async-storage', () => require('./scripts/jest/lateStore'))
 jest.mock('react-native-image-colors', () => ({ getColors: async () => ({ dominant: '#000000' }) }))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-audio', () => require('./valorn/client/sound/testing/phoneAudio'))

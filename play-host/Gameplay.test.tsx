@@ -1,13 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { AppState, DeviceEventEmitter, Linking, type AppStateStatus } from 'react-native'
+import { AppState, DeviceEventEmitter, Linking, Text, type AppStateStatus } from 'react-native'
 import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
 import { catchUp } from '../foundation/graphql/reconnection'
 import type { TokenResult } from '../foundation/identity/identityService'
-import { press, renderScreen } from '../foundation/testing/renderScreen'
+import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
+import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { Gameplay } from './Gameplay'
 import { LoadingView } from './loading/LoadingView'
 import { latestPage, openedPages, type WebView } from './testing/scriptedWebView'
@@ -61,6 +62,23 @@ test('signs the page in once it has loaded, and then hands it the settings of ea
     ['actionMode', 'say'],
     ['storageHandedItemsLoaded', 'true'],
   ])
+})
+
+test('tells the page of the story that was just opened, however late the store answers', async () => {
+  await AsyncStorage.multiSet([
+    ['title', 'The Old Story'],
+    ['imageUrl', 'old-cover'],
+  ])
+  await play(
+    { path: '/', pages: { '[contentType]/[shortId]/[title]/play/index': Gameplay } },
+    <Text>Home</Text>,
+  )
+  const story = { shortId: 'abc', title: 'The Inn', imageUrl: 'new-cover' }
+  await act(async () => router.push(navigateToGameplay(story)))
+  await wait()
+  await latestPage().load()
+  const { storage } = latestPage()
+  expect([storage.get('title'), storage.get('imageUrl')]).toEqual(['The Inn', 'new-cover'])
 })
 
 test('a game below the page where somebody signs in opens anew only for who returns to it', async () => {

@@ -23,6 +23,16 @@ test('a key that was never written, or was cleared, reads as null', async () => 
   expect(await getItem('updateChannel')).toBeNull()
 })
 
+test('what has begun to be written is read, removed and cleared like all else', async () => {
+  void setItem('title', 'The Inn')
+  expect(await getItem('title')).toBe('The Inn')
+  void setItem('title', 'The Ferry')
+  await deviceStore.removeItem('title')
+  void setItem('imageUrl', 'cover')
+  await clearStorage()
+  expect(await AsyncStorage.getAllKeys()).toEqual([])
+})
+
 test('a page inside a play host tells it about a write', async () => {
   const postMessage = jest.fn()
   Object.assign(globalThis, { ReactNativeWebView: { postMessage } })

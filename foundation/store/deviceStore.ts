@@ -26,9 +26,18 @@ export const allWebViewHandedStorageKeys = [
   'actionMode',
 ]
 
+/** The last write of each key that is still on its way: a phone's store takes its time. */
+const writes = new Map<string, Promise<unknown>>()
+
+/** What a key holds, as it was written, also by a write that has only begun. */
+export async function getText(key: string) {
+  await writes.get(key)
+  return AsyncStorage.getItem(key)
+}
+
 /** Text that isn't JSON comes back as it is; a key that holds nothing gives null. */
 export async function getItem(key: string): Promise<unknown> {
-  const text = await AsyncStorage.getItem(key)
+  const text = await getText(key)
   if (text === null) return null
   try {
     return JSON.parse(text)
@@ -39,6 +48,17 @@ export async function getItem(key: string): Promise<unknown> {
 
 /** Keeps text unchanged and every other value as JSON, so the text "true" reads back as a boolean. */
 export async function setItem(key: string, value: unknown) {
+  const write = store(key, value)
+  const end = write.catch(() => {})
+  writes.set(key, end)
+  try {
+    await write
+  } finally {
+    if (writes.get(key) === end) writes.delete(key)
+  }
+}
+
+async function store(key: string, value: unknown) {
   // Only the page inside a play host's web view has this key.
   if (await AsyncStorage.getItem('webview-platform')) {
     postToHostPage({ message: ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, key, value })
@@ -65,7 +85,10 @@ export async function remember(key: string, value: unknown) {
   }
 }
 
-export const clearStorage = () => AsyncStorage.clear()
+export async function clearStorage() {
+  await Promise.all(writes.values())
+  await AsyncStorage.clear()
+}
 
 class DeviceStoreWrapper {
   /** Storage libraries pass a third argument; it has no effect. */
@@ -77,8 +100,9 @@ class DeviceStoreWrapper {
     return getItem(key)
   }
 
-  removeItem(key: string) {
-    return AsyncStorage.removeItem(key)
+  async removeItem(key: string) {
+    await writes.get(key)
+    await AsyncStorage.removeItem(key)
   }
 
   clear() {

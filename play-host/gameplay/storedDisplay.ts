@@ -1,6 +1,4 @@
-import AsyncStorage from '@react-native-async-storage/async-storage'
-
-import { deviceStore, remember } from '../../foundation/store/deviceStore'
+import { deviceStore, getText, remember } from '../../foundation/store/deviceStore'
 import { gameDisplayState } from './gameDisplayState'
 
 const warnOf = (what: string) => (error: unknown) => {
@@ -9,7 +7,7 @@ const warnOf = (what: string) => (error: unknown) => {
 }
 
 /** As it was written: a story may be called 1984, or "Home" with its quotes. */
-const readText = (key: string) => AsyncStorage.getItem(key).catch(warnOf(`Reading ${key}`))
+const readText = (key: string) => getText(key).catch(warnOf(`Reading ${key}`))
 
 /** Takes over the title and the cover that the way to the story left for it. */
 export async function loadTitleAndCover() {

@@ -1,8 +1,7 @@
-import AsyncStorage from '@react-native-async-storage/async-storage'
 import type { RefObject } from 'react'
 
 import { platform } from '../../foundation/platform/platform'
-import { allWebViewHandedStorageKeys } from '../../foundation/store/deviceStore'
+import { allWebViewHandedStorageKeys, getText } from '../../foundation/store/deviceStore'
 import type { HostedPageHandle } from './hostedPageProps'
 
 type Entry = readonly [key: string, value: string]
@@ -45,7 +44,7 @@ export const webAppSession = (token: string, insets: Insets) =>
   sessionScript([['isTablet', 'true'], ['sessionTransferToken', token], ...insetEntries(insets)])
 
 /** A text that can't be read counts as absent: the page waits for the others. */
-const storedText = (key: string) => AsyncStorage.getItem(key).catch(() => null)
+const storedText = (key: string) => getText(key).catch(() => null)
 
 /** Copies the settings of earlier games into the page. Its last entry tells the page that all is there. */
 export async function getAllWebViewHandedLocalStorageItems() {

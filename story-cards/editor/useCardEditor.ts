@@ -1,8 +1,7 @@
-import AsyncStorage from '@react-native-async-storage/async-storage'
 import { useEffect, useState } from 'react'
 
 import { useNotePlace } from '../../foundation/paths/useNotePlace'
-import { remember } from '../../foundation/store/deviceStore'
+import { getText, remember } from '../../foundation/store/deviceStore'
 import { noMessage, useAfterCorrection, useEvent, useToastController } from '../../kit'
 import type { Message } from '../../kit'
 import { isCustomType, newCardId } from '../record/storyCard'
@@ -46,7 +45,7 @@ export function useCardEditor({ storyCard, content, goBack }: CardEditorProps) {
   useEffect(() => {
     if (storyCard.id) return
     // As text: the store's own reading would take a type such as "1984" for a number.
-    AsyncStorage.getItem(LAST_TYPE).then(
+    getText(LAST_TYPE).then(
       (type) => take(type || 'character'),
       (error) => {
         console.warn('Reading the last type of story cards failed:', error)
