@@ -2,13 +2,19 @@ import { act, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { BackHandler } from 'react-native'
 
+import { Index } from '../foundation/paths/Index'
 import { renderScreen } from '../foundation/testing/renderScreen'
 import { HomeScreenWebview } from './HomeScreenWebview'
 import { latestPage, openedPages } from './testing/scriptedWebView'
 
 jest.mock('react-native-webview', () => jest.requireActual('./testing/scriptedWebView'))
 
-const mockSplash = { animateProgress: jest.fn(), setLoadingMounted: jest.fn(), setLoadingMessage: jest.fn() }
+const mockSplash = {
+  isTabletWebview: true,
+  animateProgress: jest.fn(),
+  setLoadingMounted: jest.fn(),
+  setLoadingMessage: jest.fn(),
+}
 jest.mock('../app/src/provider/loading/LoadingContext', () => ({ useLoadingContext: () => mockSplash }))
 
 const base = 'http://localhost:8002/'
@@ -106,6 +112,25 @@ test.each([
   await act(async () => goBack())
   expect(path()).toBe('/home-screen-webview')
   expect(page.history).toEqual([`${base}?nativeWebView=true`, `${base}discover`])
+})
+
+test('the system button leaves the web app alone while a page of the client lies on top', async () => {
+  const { page, path } = await openHome()
+  await page.goTo(`${base}discover`)
+  await act(async () => router.push('/scenario/abc/the-inn/play'))
+  await act(async () => expect(pressSystemBack()).toBe(true))
+  expect(path()).toBe('/home-screen-webview')
+  expect(page.history).toEqual([`${base}?nativeWebView=true`, `${base}discover`])
+})
+
+test('a link to another site leads home, where the web app is as it was', async () => {
+  const { page, path } = await openHome({ pages: { index: Index, '(tabs)/index': Index } })
+  await page.load()
+  await page.followLink('https://elsewhere.test/')
+  await act(async () => {})
+  expect(path()).toBe('/home-screen-webview')
+  expect(page.history).toEqual([page.address])
+  expect(openedPages).toHaveLength(1)
 })
 
 test('a logout in the web app logs the app out and opens it anew', async () => {

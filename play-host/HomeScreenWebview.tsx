@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
-import { useFocusEffect, useRouter } from 'expo-router'
+import { useFocusEffect, useNavigation, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { RefObject } from 'react'
@@ -168,26 +168,24 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
   )
 }
 
-/** The page goes back together with the client's own screens, which lie above it. */
+/**
+ * The system's back button goes back in what lies on top: in the page only while nothing of the client's own does.
+ * Returning from there takes the page back to where it had led there from.
+ */
 function useStepsBack(page: RefObject<HostedPageHandle | null>) {
   const router = useRouter()
+  const navigation = useNavigation()
   const isBehind = useRef(false)
 
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      try {
-        if (router.canGoBack()) router.back()
-        page.current?.goBack()
-        isBehind.current = false
-        return true
-      } catch {
-        return false
-      }
+      if (!navigation.isFocused()) return false
+      page.current?.goBack()
+      return true
     })
     return () => subscription.remove()
-  }, [router, page])
+  }, [navigation, page])
 
-  // Who returns by another way than that button still finds the page where it had gone.
   useFocusEffect(
     useCallback(() => {
       if (isBehind.current) page.current?.goBack()

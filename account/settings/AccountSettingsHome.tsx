@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { config } from '../../foundation/config/config'
 import { useFlag } from '../../foundation/flags/useFlag'
+import { isIOS } from '../../foundation/platform/platform'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { useUser } from '../../foundation/user/useUser'
@@ -33,7 +34,8 @@ export function AccountSettingsHome() {
   })
 
   return (
-    <SettingsPageWrapper title="Account Settings">
+    // An iPad has no system button that would lead back to the hosted home.
+    <SettingsPageWrapper title="Account Settings" back={isIOS}>
       <SettingsCard {...list}>
         <SettingsRow
           label="Change Username"

@@ -188,3 +188,9 @@ describe('ratings for adults', () => {
     expect(saved()).toEqual([{ safeSearch: false }])
   })
 })
+
+test('an iPad, which has no back button, leads out of the settings', async () => {
+  const { path } = await renderScreen(<AccountSettingsHome />, { path: '/settings', width: 834 })
+  await press('back')
+  expect(path()).toBe('/')
+})

@@ -92,3 +92,13 @@ test.each([
   expect(seen.filters.filters).toMatchObject({ contentType })
   expect(params()).toEqual({ ...address, contentType })
 })
+
+test('an iPad, which has no back button, leads out of a list that a link has opened', async () => {
+  const { path } = await renderSearch({
+    screen: 'discover',
+    width: 834,
+    children: <DiscoverPageWrapper title="Discover" />,
+  })
+  await press('back')
+  expect(path()).toBe('/')
+})

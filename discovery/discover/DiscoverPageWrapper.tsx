@@ -1,5 +1,5 @@
 import { useNavigation, useRouter } from 'expo-router'
-import { useEffect, useState } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { useSharedValue } from 'react-native-reanimated'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
@@ -8,8 +8,8 @@ import { ListOutline } from '../../foundation/navigation/ListOutline'
 import { MainMobileBar } from '../../foundation/navigation/MainMobileBar'
 import { NavigationBarMobile } from '../../foundation/navigation/NavigationBarMobile'
 import { useRouteParams } from '../../foundation/paths/useRouteParams'
-import { isMobileDevice } from '../../foundation/platform/platform'
-import { Box, GlassBox, Row, useMedia } from '../../kit'
+import { isIOS, isMobileDevice } from '../../foundation/platform/platform'
+import { Box, GlassBox, Heading, Row, useMedia } from '../../kit'
 import { mapParamsToFilters, type FilterParams } from '../search/filterParams'
 import { useSearchContent } from '../search/SearchContentProvider'
 import type { SearchFilters } from '../search/searchFilters'
@@ -55,7 +55,17 @@ export function DiscoverPageWrapper({ title }: { title: 'Discover' | 'Search' })
           scrollY={scrollY}
         />
       )}
-      {isSearch && !isMobile && <WideSearchHeader />}
+      {!isMobile && isSearch && (
+        <WideHeader>
+          <SearchHeader />
+        </WideHeader>
+      )}
+      {!isMobile && !isSearch && isIOS && (
+        <WideHeader>
+          <BackButton />
+          <Heading>{title}</Heading>
+        </WideHeader>
+      )}
       {!isSearch && !isMobileDevice && <Tips />}
       <LoginRequiredModal />
       <NavigationBarMobile
@@ -116,8 +126,8 @@ function SearchHeader() {
   )
 }
 
-/** Wide windows have no navigation bar, and a search needs its field. */
-function WideSearchHeader() {
+/** Wide windows have no navigation bar. A search needs its field there, and an iPad a way back: it has no such button. */
+function WideHeader({ children }: { children: ReactNode }) {
   return (
     <Box position="absolute" top={0} left={0} right={0}>
       <GlassBox>
@@ -126,9 +136,11 @@ function WideSearchHeader() {
           width="100%"
           maxWidth="$desktop"
           alignSelf="center"
+          alignItems="center"
+          gap="$2"
           paddingHorizontal="$3"
         >
-          <SearchHeader />
+          {children}
         </Row>
       </GlassBox>
     </Box>
