@@ -1,22 +1,9 @@
-import { requireOptionalNativeModule } from 'expo'
 import Constants from 'expo-constants'
 
-type Configuration = { extra?: Record<string, unknown> } | null
-
-/** What the build was made with. Android hands it over as text; browsers have nothing but `expoConfig`. */
-function readBuild(): Configuration {
-  const manifest = requireOptionalNativeModule<{ manifest?: string | object }>('ExponentConstants')?.manifest
-  return typeof manifest === 'string' ? JSON.parse(manifest) : (manifest ?? null)
-}
-
-/**
- * The settings of `.env.example`. While an update runs, `expoConfig` is what the update service says of it: that may
- * name newer settings than the build, or none at all.
- */
-export const settings: Record<string, unknown> = { ...readBuild()?.extra, ...Constants.expoConfig?.extra }
+const extra: Record<string, unknown> = Constants.expoConfig?.extra ?? {}
 
 const setting = (name: string) => {
-  const value = settings[name]
+  const value = extra[name]
   return typeof value === 'string' ? value : ''
 }
 

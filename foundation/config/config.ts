@@ -1,8 +1,11 @@
-import { settings } from '../../kit/settings'
+import Constants from 'expo-constants'
+
 import { requiredString } from './requiredString'
 
-const required = (name: string) => requiredString(settings[name], name)
-const optional = (name: string) => (typeof settings[name] === 'string' ? settings[name] : '')
+const extra: Record<string, unknown> = Constants.expoConfig?.extra ?? {}
+
+const required = (name: string) => requiredString(extra[name], name)
+const optional = (name: string) => (typeof extra[name] === 'string' ? extra[name] : '')
 
 /** The build's settings, read once; the first one missing stops the start with an error that names it. */
 export const config = {

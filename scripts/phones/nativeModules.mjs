@@ -107,7 +107,7 @@ const pressed = (data) => ({
   },
 })
 
-export function expoModules({ linked, settings, link, message }) {
+export function expoModules({ linked, settings, link, message, update }) {
   const granted = async () => ({ granted: true, status: 'granted' })
   const known = {
     ExpoApplication: {
@@ -130,7 +130,14 @@ export function expoModules({ linked, settings, link, message }) {
     ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => (message ? pressed(message) : null) },
     ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },
-    ExpoUpdates: { isEnabled: false, commitTime: undefined, manifestString: undefined, localAssets: {} },
+    ExpoUpdates: {
+      isEnabled: false,
+      isEmbeddedLaunch: !update,
+      commitTime: undefined,
+      manifest: undefined,
+      manifestString: update && JSON.stringify(update),
+      localAssets: {},
+    },
     ExponentConstants: {
       executionEnvironment: 'bare',
       manifest: JSON.stringify({

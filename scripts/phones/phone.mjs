@@ -13,7 +13,7 @@ import { standIn } from './standIn.mjs'
 import { visits } from './visits.mjs'
 
 const { system, visit, bundle, linked, settings, kept } = JSON.parse(process.argv[2])
-const { link, message, act } = visits[visit]
+const { link, message, update, act } = visits[visit]
 
 const faults = new Set()
 let hasLeft = false
@@ -101,7 +101,7 @@ function becomePhone() {
     __reanimatedModuleProxy: standIn(),
     expo: {
       ...expoClasses,
-      modules: expoModules({ link, message, linked, settings }),
+      modules: expoModules({ link, message, update, linked, settings }),
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
       uuidv4: () => 'made-up',
       uuidv5: () => 'made-up',

@@ -31,6 +31,11 @@ export const visits = {
     act: (phone) => phone.see("Valorn's Tribute"),
   },
 
+  'an update whose service tells nothing of the app': {
+    update: { id: 'update', metadata: {} },
+    act: (phone) => phone.see("The Inn That Wasn't There Yesterday"),
+  },
+
   'a story by a double tap, and back': {
     async act(phone) {
       await phone.tapTwice("The Inn That Wasn't There Yesterday")
