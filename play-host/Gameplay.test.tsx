@@ -212,6 +212,15 @@ test('an address in a message is opened outside, and the rest of the message mea
   expect(screen.getByText('DEV: loadingAdventure')).toBeVisible()
 })
 
+test('a double tap on the way out of the game opens home once', async () => {
+  const { page, path } = await play()
+  await page.say('exitGame')
+  await page.say('exitGame')
+  expect(path()).toBe('/')
+  act(() => router.back())
+  expect(path()).toBe('/scenario/abc/the-inn/play')
+})
+
 test('text that says nothing changes nothing', async () => {
   const { page, path } = await play({ person: { isDeveloper: true } })
   await page.say('loadingAdventure')

@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
-import { useRouter } from 'expo-router'
+import { useNavigation, useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import { Linking, StyleSheet, View } from 'react-native'
 import { useSharedValue, withTiming } from 'react-native-reanimated'
@@ -55,6 +55,7 @@ const UNEXPECTED = 'An unexpected error occurred. Please try again.'
 function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   const route = useRouteParams<'contentType' | 'shortId' | 'title' | 'quick' | 'thirdPerson'>()
   const router = useRouter()
+  const navigation = useNavigation()
   const { top, bottom } = useSafeAreaInsets()
   const { releaseChannel } = useReleaseContext()
   const { refreshFirebaseToken } = useAuthContext()
@@ -123,7 +124,8 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
     setLastMessage(message ?? '')
     switch (message) {
       case 'exitGame':
-        return router.push('/')
+        // The page also tells of the second tap of a double tap.
+        return navigation.isFocused() && router.push('/')
       case 'webViewInitialized':
         return animateProgress(0.4)
       case 'attemptingSessionTransfer':
