@@ -6,6 +6,7 @@ import appConfig from '../../app.config'
 import * as installedApp from '../platform/installedApp'
 import { setItem } from '../store/deviceStore'
 import { createFakeUpdates } from './fakeUpdates'
+import { getNativeUpdate } from './nativeUpdate'
 import { ReleaseContextProvider } from './ReleaseContext'
 
 let mockUpdates: ReturnType<typeof createFakeUpdates>
@@ -59,6 +60,33 @@ test('an update comes in with one restart, and stays', async () => {
   phone.offers.production = { id: 'second', number: 2 }
   expect([await start(), await start()]).toEqual(['second', 'second'])
   expect(phone.restarts).toBe(2)
+})
+
+test('whoever ends the app while it looks for an update finds it open again, and soon up to date', async () => {
+  const { phone, library } = mockUpdates
+  phone.offers = { production: { id: 'first', number: 1 } }
+  await start()
+  await choose('beta')
+  // All that is left of a check that never came to its end.
+  library.setUpdateRequestHeadersOverride({ 'expo-channel-name': 'beta' })
+
+  await start()
+  expect([await start(), await start()]).toEqual(['first', 'first'])
+})
+
+test('a channel that is chosen during another check gets its own update', async () => {
+  const { phone, library } = mockUpdates
+  phone.offers = { beta: { id: 'trial', number: 1 } }
+  phone.start()
+  const ask = (environment: string) =>
+    getNativeUpdate(
+      { baseUrl: '', platform: '', runtimeVersion: '', updateVersion: '0', environment, deviceId: null },
+      () => {},
+    )
+  const [, { updateAvailable }] = await Promise.all([ask('production'), ask('beta')])
+  expect(updateAvailable).toBe(true)
+  await library.reloadAsync()
+  expect(phone.running?.id).toBe('trial')
 })
 
 describe.each([false, true])('with a service that keeps back what runs already: %s', (isServiceFrugal) => {

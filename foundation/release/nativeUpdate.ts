@@ -80,8 +80,8 @@ let lastAnswer: Promise<unknown> = Promise.resolve()
 
 /** One after the other, since each names its channel to the whole library. */
 export function getNativeUpdate(request: UpdateRequest, onProgress: OnProgress) {
-  const answer = lastAnswer.then(() => lookForUpdate(request, onProgress))
-  lastAnswer = answer.catch(() => {})
+  const answer = withPatience(lastAnswer).then(() => lookForUpdate(request, onProgress))
+  lastAnswer = Promise.allSettled([lastAnswer, answer])
   return answer
 }
 

@@ -2,6 +2,7 @@ package io.quillmere.device
 
 import android.app.Application
 import android.content.Context
+import com.facebook.react.modules.network.OkHttpClientFactory
 import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
@@ -16,7 +17,7 @@ class RequestsPackage : Package {
   override fun createApplicationLifecycleListeners(context: Context): List<ApplicationLifecycleListener> =
     listOf(object : ApplicationLifecycleListener {
       override fun onCreate(application: Application) {
-        OkHttpClientProvider.setOkHttpClientFactory { createClient() }
+        OkHttpClientProvider.setOkHttpClientFactory(OkHttpClientFactory { createClient() })
       }
     })
 }
