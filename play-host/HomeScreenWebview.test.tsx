@@ -3,7 +3,7 @@ import { router } from 'expo-router'
 import { BackHandler } from 'react-native'
 
 import { Index } from '../foundation/paths/Index'
-import { renderScreen } from '../foundation/testing/renderScreen'
+import { renderScreen, wait } from '../foundation/testing/renderScreen'
 import { HomeScreenWebview } from './HomeScreenWebview'
 import { latestPage, openedPages } from './testing/scriptedWebView'
 
@@ -115,12 +115,19 @@ test.each([
 })
 
 test('the system button leaves the web app alone while a page of the client lies on top', async () => {
-  const { page, path } = await openHome()
+  // It opens after the app has, so it is asked before the app's own pages.
+  const { path } = await renderScreen(<></>, {
+    pages: { 'home-screen-webview': HomeScreenWebview },
+    answers: { HomeScreenGetSessionTransferToken: () => ({ sessionTransferToken: 'token' }) },
+  })
+  await act(async () => router.replace('/home-screen-webview'))
+  await wait()
+  const page = latestPage()
   await page.goTo(`${base}discover`)
   await act(async () => router.push('/scenario/abc/the-inn/play'))
   await act(async () => expect(pressSystemBack()).toBe(true))
   expect(path()).toBe('/home-screen-webview')
-  expect(page.history).toEqual([`${base}?nativeWebView=true`, `${base}discover`])
+  expect(page.history).toEqual([page.address, `${base}discover`])
 })
 
 test('a link to another site leads home, where the web app is as it was', async () => {
