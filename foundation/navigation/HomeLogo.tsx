@@ -1,16 +1,24 @@
-import { Box, hint, Icon, Image, pressByKey, Row, Text, type GetProps } from '../../kit'
+import { Box, hint, Icon, Image, keyStop, Row, Text } from '../../kit'
 import { useReleaseContext } from '../release/ReleaseContext'
 
-interface HomeLogoProps extends Omit<GetProps<typeof Row>, 'children'> {
+interface HomeLogoProps {
+  onPress: () => void
   /** The emblem alone, for the narrowest phones. */
   small?: boolean
 }
 
-export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
+export function HomeLogo({ small = false, onPress }: HomeLogoProps) {
   const { releaseChannel } = useReleaseContext()
+  const homeLink = {
+    role: 'link',
+    'aria-label': 'Quillmere',
+    ...hint('Go to the home page'),
+    ...keyStop(onPress),
+  } as const
+
   return (
     <Box>
-      <Row alignItems="center" minHeight={40} {...row}>
+      <Row alignItems="center" minHeight={40} onPress={onPress}>
         {small ? (
           <Box {...homeLink}>
             <Icon name="social_quillmere" fontSize={24} lineHeight={32} />
@@ -30,15 +38,6 @@ export function HomeLogo({ small = false, ...row }: HomeLogoProps) {
     </Box>
   )
 }
-
-/** The line around it takes the press. */
-const homeLink = {
-  role: 'link',
-  tabIndex: 0,
-  onKeyDown: pressByKey,
-  'aria-label': 'Quillmere',
-  ...hint('Go to the home page'),
-} as const
 
 function ChannelBadge({ channel }: { channel: string }) {
   return (

@@ -5,7 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
 import { Notifications } from '../../community/notifications/Notifications'
 import { CarouselsAhead, HomeAhead } from '../../discovery/home/HomeAhead'
-import { Theme, UseMediaProvider } from '../../kit'
+import { Beneath, Theme, UseMediaProvider } from '../../kit'
 import { AudioManagerProvider } from '../../valorn/client/sound/music/AudioManagerProvider'
 import { ValornStateProvider } from '../../valorn/client/ValornStateProvider'
 import { GraphQLClientProvider } from '../graphql/GraphQLClientProvider'
@@ -42,7 +42,9 @@ export function Providers({ children }: { children: ReactNode }) {
                           <PageViewed />
                           <Notifications />
                           <ValornStateProvider>
-                            <AudioManagerProvider>{children}</AudioManagerProvider>
+                            <AudioManagerProvider>
+                              <Beneath>{children}</Beneath>
+                            </AudioManagerProvider>
                           </ValornStateProvider>
                         </GlobalModals>
                       </UseMediaProvider>

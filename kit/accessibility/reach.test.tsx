@@ -1,10 +1,12 @@
-import { act, renderHook, screen } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
+import { useState, type ReactNode } from 'react'
+import { AccessibilityInfo } from 'react-native'
 import { makeMutable } from 'react-native-reanimated'
 import type { ReactTestInstance } from 'react-test-renderer'
 
 import { Button } from '../button/Button'
 import { UseMediaProvider } from '../media/UseMediaProvider'
+import { Beneath } from '../overlays/Beneath'
 import { Menu } from '../overlays/Menu'
 import { Modal } from '../overlays/Modal'
 import { SizedScrollView } from '../scrolling/SizedScrollView'
@@ -49,4 +51,42 @@ test.each([
   const around: ReactTestInstance[] = []
   for (let view = screen.getByRole('button').parent; view; view = view.parent) around.push(view)
   expect(around.filter(({ type, props }) => typeof type === 'string' && props.accessible)).toEqual([])
+})
+
+test.each([
+  ['modal', 390],
+  ['modal', 1024],
+  ['menu', 390],
+  ['menu', 1024],
+] as const)("a phone's screen reader leaves the page for a %s in a window %d wide", (frame, width) => {
+  jest.useFakeTimers()
+  const arrive = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent')
+  const Overlay = frame === 'menu' ? Menu : Modal
+  function App() {
+    const [isOpen, setIsOpen] = useState(false)
+    return (
+      <UseMediaProvider>
+        <Beneath>
+          <Button aria-label="Open" onPress={() => setIsOpen(true)} />
+        </Beneath>
+        <Overlay open={isOpen} setOpen={setIsOpen} onOpenChange={setIsOpen}>
+          <Button aria-label="Inside" />
+        </Overlay>
+      </UseMediaProvider>
+    )
+  }
+  resizeWindow(width)
+  renderWithKit(<App />)
+  fireEvent.press(screen.getByLabelText('Open'))
+  act(() => jest.advanceTimersByTime(1000))
+  expect(screen.queryByLabelText('Open')).toBeNull()
+  expect(arrive).toHaveBeenCalledWith(expect.anything(), 'focus')
+
+  // VoiceOver's gesture goes to the nearest view around that takes it.
+  let view = screen.getByLabelText('Inside')
+  while (!view.props.onAccessibilityEscape) view = view.parent!
+  act(() => void view.props.onAccessibilityEscape())
+  act(() => jest.advanceTimersByTime(1000))
+  expect(screen.getByLabelText('Open')).toBeTruthy()
+  jest.useRealTimers()
 })

@@ -55,9 +55,9 @@ test.each([
   ['ios', 'accessibilityTap'],
 ] as const)("%s' screen reader presses a button, and not what lies around it", (system, event) => {
   jest.replaceProperty(Platform, 'OS', system)
-  const stopPropagation = jest.fn()
-  fireEvent(showButton(), event, { stopPropagation })
+  const button = showButton()
+  for (const view of [button, screen.getByLabelText('Card')])
+    fireEvent(view, event, { target: button, currentTarget: view })
   expect(press).toHaveBeenCalledTimes(1)
-  expect(stopPropagation).toHaveBeenCalled()
   expect(pressAround).not.toHaveBeenCalled()
 })

@@ -33,10 +33,10 @@ export function takeFullPresses() {
   })
 }
 
-/** Android sends a click, which goes on to what lies around until somebody takes it. */
+/** Android sends a click, which goes on to whatever lies around. */
 function pressWithoutFinger({ onResponderGrant, onResponderRelease }: PressProps) {
   const press: Handler = (event) => {
-    event.stopPropagation()
+    if (event.target !== event.currentTarget) return
     onResponderGrant(event)
     onResponderRelease(event)
   }

@@ -18,6 +18,7 @@ import { useFocusReturn } from '../overlays/focusVisit'
 import { OutsidePress } from '../overlays/OutsidePress'
 import { ownTouches } from '../overlays/overlayFrame'
 import { useWayOut } from '../overlays/useWayOut'
+import { useArrival } from '../overlays/useArrival'
 import { useLayer } from '../overlays/useLayer'
 import { ScrollView } from '../scrolling/ScrollView'
 import { Text } from '../text/Text'
@@ -76,7 +77,8 @@ export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
 export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & { trigger: ReactElement }) {
   const layer = useLayer(isOpen)
   const [width, setWidth] = useState(0)
-  useWayOut(isOpen, close)
+  const wayOut = useWayOut(isOpen, close)
+  const arrival = useArrival(isOpen, rows.listLabel)
   const returnFocus = useFocusReturn(isOpen)
 
   return (
@@ -108,6 +110,8 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
         onEscapeKeyDown={(event) => event.preventDefault()}
         onCloseAutoFocus={returnFocus}
         {...ownTouches}
+        {...wayOut}
+        {...arrival}
       >
         <ScrollingRows {...rows} />
       </Popover.Content>

@@ -28,8 +28,9 @@ test('a screen reader moves the thumb step by step, up to the end', () => {
   const onValueChange = jest.fn()
   renderWithKit(<Slider defaultValue={[0.8]} max={1} step={0.1} onValueChange={onValueChange} />)
   const move = (actionName: string) =>
-    fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName } })
+    fireEvent(screen.getByRole('adjustable'), 'accessibilityAction', { nativeEvent: { actionName } })
 
   for (const action of ['increment', 'increment', 'increment', 'decrement']) move(action)
   expect(onValueChange.mock.calls.flat(2)).toEqual([0.9, 1, 1, 0.9])
+  expect(screen.getByRole('adjustable')).toHaveAccessibilityValue({ text: '0.9' })
 })

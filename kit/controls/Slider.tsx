@@ -1,6 +1,6 @@
 import { Slider as BaseSlider } from '@tamagui/slider'
 import { memo, useRef, useState } from 'react'
-import { View as PlainView, type AccessibilityActionEvent } from 'react-native'
+import { Platform, View as PlainView } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { Theme, useEvent, View, XStack, YStack, type TamaguiElement } from 'tamagui'
 
@@ -8,6 +8,7 @@ import { Button } from '../button/Button'
 import { Input } from '../input/Input'
 import { useTypedText } from '../input/useTypedText'
 import { hint } from '../accessibility/hint'
+import { readerActions } from '../accessibility/readerActions'
 import { inBrowser } from '../platform'
 import { canReset, steppedValue, typedValue, valueAt, valueBoxWidth } from './sliderValue'
 
@@ -69,13 +70,17 @@ export const Slider = memo(function Slider({
     takeOver(next)
   }
 
+  const moveBy = (way: number) => () => change([steppedValue(current[0], way, min, max)])
   /** Screen readers on phones move the thumb by these; a browser has its arrow keys. */
-  const readerActions = {
-    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
-      const way = nativeEvent.actionName === 'increment' ? step : -step
-      change([steppedValue(current[0], way, min, max)])
-    },
+  const readerProps = !inBrowser && {
+    ...readerActions([
+      { name: 'increment', run: moveBy(step) },
+      { name: 'decrement', run: moveBy(-step) },
+    ]),
+    // Otherwise they say the share of the way, in percent.
+    'aria-valuetext': `${current[0]}`,
+    // To iOS a slider is nothing that can be moved.
+    ...(Platform.OS === 'ios' && { role: undefined, accessibilityRole: 'adjustable' as const }),
   }
 
   const thumb = useRef<TamaguiElement>(null)
@@ -152,7 +157,7 @@ export const Slider = memo(function Slider({
               shadowRadius={10}
               aria-label={accessibilityLabel}
               {...hint(accessibilityHint)}
-              {...(!inBrowser && readerActions)}
+              {...readerProps}
             >
               {pointUp && <ThumbPoint top={-8.5} />}
               {pointDown && <ThumbPoint bottom={-8.5} />}

@@ -13,6 +13,7 @@ import { takeFocus, useFocusReturn } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
 import { useWayOut } from './useWayOut'
 import { overlayFrame, ownTouches } from './overlayFrame'
+import { useArrival } from './useArrival'
 import { useLayer } from './useLayer'
 import { useScrollUnderFinger } from './useScrollUnderFinger'
 
@@ -152,7 +153,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { height: windowHeight } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
-  useWayOut(open, () => close?.())
+  const wayOut = useWayOut(open, () => close?.())
+  const arrival = useArrival(open, frame['aria-label'])
   const returnFocus = useFocusReturn(open)
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
@@ -175,6 +177,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         role="alertdialog"
         aria-live="assertive"
         {...overlayFrame(open)}
+        {...wayOut}
+        {...arrival}
         // Chrome draws its focus ring even at a width of 0.
         {...(inBrowser && { outlineStyle: 'none' })}
         disableHideBottomOverflow

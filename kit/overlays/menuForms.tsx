@@ -22,6 +22,7 @@ import { useFocusReturn } from './focusVisit'
 import { OutsidePress } from './OutsidePress'
 import { OverlayCloser } from './OverlayCloser'
 import { ownTouches } from './overlayFrame'
+import { useArrival } from './useArrival'
 import { useLayer } from './useLayer'
 import { useWayOut } from './useWayOut'
 
@@ -110,7 +111,8 @@ export function MenuPopover({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(isShown)
   const close = () => change(false)
-  useWayOut(isShown, close)
+  const wayOut = useWayOut(isShown, close)
+  const arrival = useArrival(isShown, accessibilityLabel)
   const returnFocus = useFocusReturn(isShown)
   const groups = <YStack gap="$1">{children}</YStack>
 
@@ -152,6 +154,8 @@ export function MenuPopover({
         onCloseAutoFocus={returnFocus}
         {...ownTouches}
         {...hint(accessibilityHint)}
+        {...wayOut}
+        {...arrival}
       >
         {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}
         <OverlayCloser value={close}>

@@ -12,6 +12,7 @@ import { takeFocus, useFocusReturn } from './focusVisit'
 import type { ModalProps } from './Modal'
 import { overlayFrame } from './overlayFrame'
 import { OverlayCloser } from './OverlayCloser'
+import { useArrival } from './useArrival'
 import { useLayer } from './useLayer'
 import { useWayOut } from './useWayOut'
 
@@ -32,7 +33,8 @@ export function ModalDialog({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(open)
   const close = () => setOpen?.(false)
-  useWayOut(open, close)
+  const wayOut = useWayOut(open, close)
+  const arrival = useArrival(open, accessibilityLabel)
   const returnFocus = useFocusReturn(open)
   const { keyboardHeight } = useKeyboardHeight()
   const scroller = useRef<PlatformScrollView>(null)
@@ -74,6 +76,8 @@ export function ModalDialog({
           aria-live="polite"
           aria-describedby={undefined}
           {...overlayFrame(open)}
+          {...wayOut}
+          {...arrival}
           onOpenAutoFocus={takeFocus}
           onCloseAutoFocus={returnFocus}
           onEscapeKeyDown={leaveOpen}

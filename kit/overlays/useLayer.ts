@@ -1,11 +1,12 @@
 import { useLayoutEffect, useReducer } from 'react'
+import { create } from 'zustand'
 
 import './keepContext'
 
 let newest = 100_000
 
 /** Those in which something lies. */
-const taken = new Set<number>()
+const useTaken = create<{ layers: readonly number[] }>(() => ({ layers: [] }))
 
 /** Overlays lie in the order in which they opened, whichever screen or overlay they were opened from. */
 export function useLayer(isOpen: boolean) {
@@ -14,9 +15,9 @@ export function useLayer(isOpen: boolean) {
   useLayoutEffect(() => {
     if (!isOpen) return
     const top = (newest += 10)
-    taken.add(top)
+    useTaken.setState(({ layers }) => ({ layers: [...layers, top] }))
     moveTo(top)
-    return () => void taken.delete(top)
+    return () => useTaken.setState(({ layers }) => ({ layers: layers.filter((layer) => layer !== top) }))
   }, [isOpen])
 
   return layer
@@ -25,5 +26,8 @@ export function useLayer(isOpen: boolean) {
 /** Tells later whether anything lies there that has opened since. */
 export function noteLayers() {
   const highest = newest
-  return () => [...taken].some((layer) => layer > highest)
+  return () => useTaken.getState().layers.some((layer) => layer > highest)
 }
+
+/** Whether an overlay is open, above whichever page. */
+export const useIsCovered = () => useTaken(({ layers }) => layers.length > 0)

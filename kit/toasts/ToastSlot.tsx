@@ -1,9 +1,10 @@
 import { useEffect, type ReactNode } from 'react'
-import { useWindowDimensions } from 'react-native'
+import { Platform, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 import { AnimatePresence, styled, useMedia, XStack, YStack } from 'tamagui'
 
+import { useAnnouncement } from '../accessibility/useAnnouncement'
 import { Button } from '../button/Button'
 import { ErrorMessage } from '../input/ErrorMessage'
 import { Text } from '../text/Text'
@@ -19,8 +20,13 @@ export function ToastSlot() {
 function TimedToast({ toast, isOpen }: { toast: Toast; isOpen: boolean }) {
   const { hide } = useToastController()
   const { isMobile } = useMedia()
-  const { duration = 5000, customData } = toast
+  const { title, message, duration = 5000, customData } = toast
   const isBoxed = customData?.type === 'error' || customData?.type === 'warning'
+
+  // Android reads what appears in the toasts' place, which is a live region.
+  useAnnouncement(
+    Platform.OS === 'ios' ? [toastTitle(title), !isBoxed && message].filter(Boolean).join(', ') : '',
+  )
 
   useEffect(() => {
     const timer = setTimeout(hide, duration)
