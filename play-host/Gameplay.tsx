@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useNavigation, useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
-import { Linking, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -17,7 +17,7 @@ import {
   remember,
 } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
-import { KeyboardAvoidingView, PageTrouble, useToastController } from '../kit'
+import { KeyboardAvoidingView, openAddress, PageTrouble, useToastController } from '../kit'
 import { EditingKeyboardAccessory } from './editingBar/EditingKeyboardAccessory'
 import type { EditingBarHandle } from './editingBar/EditingKeyboardAccessory'
 import { NativeKeyboardSpaceProvider } from './editingBar/NativeKeyboardSpaceProvider'
@@ -108,7 +108,6 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
 
   const leave = () => (router.canGoBack() ? router.back() : router.push('/'))
   const showError = (text: string) => toast.show(text, { customData: { type: 'error' } })
-  const openOutside = (url: string) => void Linking.openURL(url).catch(() => showError(UNEXPECTED))
 
   function openBesideGame(address: string) {
     const path = pageBesideGame(address, base, route, Boolean(user?.username))
@@ -120,7 +119,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   function act(text: string) {
     if (releaseChannel === 'dev') console.log(text)
     const { message, url, key, value, query, data, variables } = readPageMessage(text)
-    if (url) return openOutside(url)
+    if (url) return openAddress(url)
     setLastMessage(message ?? '')
     switch (message) {
       case 'exitGame':
@@ -183,7 +182,6 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
             onFail={() => setHasFailed(true)}
             onEnd={handleEnd}
             onAddressChange={openBesideGame}
-            onOpenWindow={openOutside}
             onMessage={act}
             forceDark
           />

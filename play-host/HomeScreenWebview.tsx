@@ -4,7 +4,7 @@ import { useFocusEffect, useNavigation, useRouter } from 'expo-router'
 import type { Href } from 'expo-router'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { RefObject } from 'react'
-import { BackHandler, Linking, StyleSheet, View } from 'react-native'
+import { BackHandler, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
@@ -13,7 +13,7 @@ import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, remember } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
-import { PageTrouble, useToastController } from '../kit'
+import { openAddress, PageTrouble, useToastController } from '../kit'
 import { useReviewPrompt } from './review/useReviewPrompt'
 import { handOver, webAppSession } from './webView/handoverScripts'
 import { HostedPage } from './webView/HostedPage'
@@ -78,7 +78,6 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
 
   const base = webAppBaseUrl(releaseChannel)
   const showError = () => toast.show(UNEXPECTED, { customData: { type: 'error' } })
-  const openOutside = (url: string) => void Linking.openURL(url).catch(showError)
 
   async function signPageIn() {
     const isReload = hasLoaded.current
@@ -98,7 +97,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
   function handleMessages(text: string) {
     setLoadingMessage(text)
     const { message, url, key, value } = readPageMessage(text)
-    if (url) return openOutside(url)
+    if (url) return openAddress(url)
     switch (message) {
       case 'webViewInitialized':
         return animateProgress(0.4)
@@ -149,7 +148,6 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
           onFail={() => setHasFailed(true)}
           onEnd={handleEnd}
           onAddressChange={handleOutboundLinks}
-          onOpenWindow={openOutside}
           onMessage={handleMessages}
           canOpenWindows
         />

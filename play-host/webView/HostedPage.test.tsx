@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native'
 import { createRef } from 'react'
-import { Platform } from 'react-native'
+import { Linking, Platform } from 'react-native'
 
 import { latestPage } from '../testing/scriptedWebView'
 import { HostedPage } from './HostedPage'
@@ -28,7 +28,6 @@ function openPage(system: 'ios' | 'android') {
         events.push(address)
         if (!address.startsWith(base)) handle.current!.goBack()
       }}
-      onOpenWindow={(address) => events.push(`opened ${address}`)}
     />,
   )
   return { events, page: latestPage(), runScript: handle.current!.runScript }
@@ -73,8 +72,10 @@ describe.each(['ios', 'android'] as const)('on %s', (system) => {
   })
 })
 
-test('on iOS the client opens new windows, or they would take the place of the page', async () => {
-  const { events, page } = openPage('ios')
+test('on iOS the client opens new windows outside, or they would take the place of the page', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  const { page } = openPage('ios')
   await page.openWindow(elsewhere)
-  expect(events).toEqual([`opened ${elsewhere}`])
+  expect(openURL).toHaveBeenCalledWith(elsewhere)
+  expect(page.history).toEqual([home])
 })

@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 
+import { openAddress } from '../../kit'
 import type { HostedPageProps } from './hostedPageProps'
 import { enterStorage, leaveStorage, needsClearing } from './hostedStorage'
 
@@ -16,7 +17,6 @@ export function HostedPage({
   onFail,
   onEnd,
   onAddressChange,
-  onOpenWindow,
   onMessage,
   forceDark,
   canOpenWindows,
@@ -77,7 +77,7 @@ export function HostedPage({
       onContentProcessDidTerminate={onEnd}
       // Android opens a new window in the browser by itself; iOS would load it in the page's place.
       onOpenWindow={
-        Platform.OS === 'ios' ? ({ nativeEvent }) => onOpenWindow?.(nativeEvent.targetUrl) : undefined
+        Platform.OS === 'ios' ? ({ nativeEvent }) => openAddress(nativeEvent.targetUrl) : undefined
       }
       onMessage={({ nativeEvent }) => {
         const isAtHome = shown.current.startsWith(base) && originOf(nativeEvent.url) === originOf(base)

@@ -27,8 +27,6 @@ export interface HostedPageProps {
   onEnd?: () => void
   /** Called once for each change of the address, also when the page changes it without loading anew. */
   onAddressChange?: (address: string) => void
-  /** The page wants to open a new window, which belongs into the browser. */
-  onOpenWindow?: (address: string) => void
   onMessage?: (text: string) => void
   /** Darkens pages that have no dark look of their own (Android). */
   forceDark?: boolean

@@ -8,9 +8,10 @@ jest.mock('react-native-webview', () => jest.requireActual('../testing/scriptedW
 const mockDeletions: (() => void)[] = []
 jest.mock('expo', () => ({
   ...jest.requireActual('expo'),
-  requireOptionalNativeModule: () => ({
-    deleteAllData: () => new Promise<void>((resolve) => mockDeletions.push(resolve)),
-  }),
+  requireOptionalNativeModule: (name: string) =>
+    name === 'WebStorage'
+      ? { deleteAllData: () => new Promise<void>((resolve) => mockDeletions.push(resolve)) }
+      : null,
 }))
 
 const page = <HostedPage address="http://localhost:8002/play" base="http://localhost:8002/" />
