@@ -25,6 +25,9 @@ export interface BottomSheetProps extends SheetProps {
 /** More milliseconds than a sheet takes to slide out. */
 const longestWay = 1000
 
+/** Milliseconds in which an owner closes a sheet that somebody has dismissed. A menu takes 300 of them. */
+const answerTime = 450
+
 /**
  * The sheet under menus, modals and lists, which give it a `SheetFrame`: above everything opened before it,
  * and mounted only until it has slid out again.
@@ -40,7 +43,10 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
   // A sheet that closes before it has begun to rise never reports that it has left.
   useEffect(() => {
     if (open || !isMounted) return
-    const timer = setTimeout(() => setIsMounted(false), longestWay)
+    const timer = setTimeout(() => {
+      setIsMounted(false)
+      setIsDismissed(false)
+    }, longestWay)
     return () => clearTimeout(timer)
   }, [open, isMounted])
 
@@ -50,9 +56,11 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
     takenUp.current = open
   }, [open])
 
+  const dismissedAt = useRef(0)
   const change = (next: boolean) => {
     // Handed on, such an answer would set the owner and the sheet correcting each other without end.
     if (next === open || takenUp.current !== open) return
+    dismissedAt.current = Date.now()
     setIsDismissed(!next)
     onOpenChange?.(next)
   }
@@ -64,6 +72,11 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
     setIsDismissed(false)
   })
 
+  /** Without motion a sheet has left before its owner could answer. */
+  const settleOnceAnswered = () => {
+    setTimeout(settle, Math.max(0, dismissedAt.current + answerTime - Date.now()))
+  }
+
   return (
     // A dialog would take the sheets inside it for its own form on phones, and keep them hidden.
     <SheetControllerContext value={null}>
@@ -73,7 +86,7 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
           modal
           open={open}
           onOpenChange={change}
-          onAnimationComplete={settle}
+          onAnimationComplete={settleOnceAnswered}
           dismissOnOverlayPress={onOpenChange !== undefined}
           dismissOnSnapToBottom={onOpenChange !== undefined}
           transition="ease"
