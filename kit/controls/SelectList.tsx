@@ -17,6 +17,7 @@ import { focusByArrows } from '../overlays/focusByArrows'
 import { useFocusReturn } from '../overlays/focusVisit'
 import { OutsidePress } from '../overlays/OutsidePress'
 import { ownTouches } from '../overlays/overlayFrame'
+import { popoverOffset } from '../overlays/popoverOffset'
 import { useWayOut } from '../overlays/useWayOut'
 import { useArrival } from '../overlays/useArrival'
 import { useLayer } from '../overlays/useLayer'
@@ -82,7 +83,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
   const returnFocus = useFocusReturn(isOpen)
 
   return (
-    <Popover open={isOpen} onOpenChange={close} allowFlip offset={8} zIndex={layer}>
+    <Popover open={isOpen} onOpenChange={close} allowFlip offset={popoverOffset} zIndex={layer}>
       {isOpen && <OutsidePress layer={layer} close={close} />}
       <DoubleTapGuard isOpen={isOpen} layer={layer} />
       <Popover.Anchor width="100%" onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>

@@ -23,6 +23,7 @@ import { OutsidePress } from './OutsidePress'
 import { OverlayCloser } from './OverlayCloser'
 import { ownTouches } from './overlayFrame'
 import { useArrival } from './useArrival'
+import { popoverOffset } from './popoverOffset'
 import { useLayer } from './useLayer'
 import { useWayOut } from './useWayOut'
 
@@ -119,7 +120,7 @@ export function MenuPopover({
   return (
     <Popover
       allowFlip
-      offset={8}
+      offset={popoverOffset}
       stayInFrame={{ padding: edge, crossAxis: true }}
       size={isMobile ? undefined : '$2'}
       zIndex={layer}
