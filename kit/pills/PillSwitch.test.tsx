@@ -27,6 +27,9 @@ function Tabs() {
 test('a pill that is half out of sight comes into it when it is pressed', () => {
   renderWithKit(<Tabs />)
   const line = screen.UNSAFE_getByType(ScrollView)
+  jest
+    .spyOn(line.instance as ScrollView, 'getNativeScrollRef')
+    .mockReturnValue({ scrollLeft: 0, clientWidth: 390 } as never)
   const layOut = (x: number, width: number) => ({ nativeEvent: { layout: { x, width, y: 0, height: 32 } } })
   fireEvent(line, 'layout', layOut(0, 390))
   names.forEach((name, index) => fireEvent(screen.getByLabelText(name), 'layout', layOut(index * 150, 140)))

@@ -19,13 +19,13 @@ const besidePill = 24
 /** A line of pills that scrolls sideways: the tabs of a screen that shows one thing in a few ways. */
 function PillLine({ children }: { children: ReactNode }) {
   const line = useRef<PlatformScrollView>(null)
-  const view = useRef({ offset: 0, width: 0 })
   const active = useRef<Place>(undefined)
 
   function showActive() {
-    const { offset, width } = view.current
-    // Before its first layout the line doesn't know what is in sight.
-    if (!active.current || width === 0) return
+    const view = line.current?.getNativeScrollRef()
+    // Before its first layout the line has no width.
+    if (!active.current || !view?.clientWidth) return
+    const { scrollLeft: offset, clientWidth: width } = view
     const start = Math.max(0, active.current.x - besidePill)
     const end = active.current.x + active.current.width + besidePill
     if (start < offset || end > offset + width) {
@@ -43,12 +43,7 @@ function PillLine({ children }: { children: ReactNode }) {
       horizontal
       // Otherwise the first press only closes the keyboard.
       keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => (view.current.offset = nativeEvent.contentOffset.x)}
-      onLayout={({ nativeEvent }) => {
-        view.current.width = nativeEvent.layout.width
-        showActive()
-      }}
+      onLayout={showActive}
       showsHorizontalScrollIndicator={false}
       paddingHorizontal="$1"
       marginHorizontal={-8}
