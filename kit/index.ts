@@ -53,6 +53,7 @@ export { TextCounter } from './input/TextCounter'
 export { useAfterCorrection } from './input/useAfterCorrection'
 export { useFieldOrder } from './input/useFieldOrder'
 export { useTypedText } from './input/useTypedText'
+export { useKeyboardOfPage } from './keyboard/closeKeyboard'
 export { useKeyboardHeight } from './keyboard/useKeyboardHeight'
 export { useRoomToType } from './keyboard/useRoomToType'
 

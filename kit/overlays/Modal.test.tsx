@@ -1,12 +1,17 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native'
 import { useEffect, useState } from 'react'
-import { BackHandler, DeviceEventEmitter, ScrollView, TextInput } from 'react-native'
+import { BackHandler, DeviceEventEmitter, Keyboard, ScrollView, TextInput } from 'react-native'
 import { Text } from 'tamagui'
 
+import { useKeyboardOfPage } from '../keyboard/closeKeyboard'
+import { useMediaStore } from '../media/mediaStore'
 import { UseMediaProvider } from '../media/UseMediaProvider'
 import { Select } from '../controls/Select'
 import { renderWithKit, resizeWindow } from '../testing/renderWithKit'
 import { Modal, type ModalProps } from './Modal'
+
+// Each test has a window of its own.
+beforeEach(() => useMediaStore.setState(useMediaStore.getInitialState()))
 
 function open(...modals: ModalProps[]) {
   renderWithKit(
@@ -29,6 +34,23 @@ test.each([
   open({ ...props, accessibilityLabel: 'Delete story' })
   expect(screen.getByText('Sure?')).toBeTruthy()
   expect(screen.getByLabelText(form === 'sheet' ? 'Delete story' : 'Modal').props.role).toBe('alertdialog')
+})
+
+test.each([
+  ['tablet', 1024, 600],
+  ['phone', 390, 844],
+])('what somebody types stays when they turn a %s', (_, width, turnedWidth) => {
+  resizeWindow(width)
+  renderWithKit(
+    <UseMediaProvider>
+      <Modal open>
+        <TextInput aria-label="Notes" />
+      </Modal>
+    </UseMediaProvider>,
+  )
+  const field = screen.getByLabelText('Notes')
+  resizeWindow(turnedWidth)
+  expect(screen.getByLabelText('Notes')).toBe(field)
 })
 
 test.each([
@@ -119,6 +141,15 @@ test('a sheet that opens again as soon as it closes stays open', () => {
   act(() => close())
   expect(screen.getByText('Sure?')).toBeTruthy()
   expect(dismiss).not.toHaveBeenCalled()
+})
+
+test('the keyboard goes as a modal opens, also from a web page', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss')
+  const page = { current: { injectJavaScript: jest.fn() } }
+  renderHook(() => useKeyboardOfPage(page))
+  open({})
+  expect(dismiss).toHaveBeenCalled()
+  expect(page.current.injectJavaScript).toHaveBeenCalledWith(expect.stringContaining('blur()'))
 })
 
 test('a sheet that closes before it has risen leaves nothing behind', () => {

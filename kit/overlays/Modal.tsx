@@ -40,11 +40,17 @@ function ModalBase({ setOpen, ...props }: ModalProps) {
 }
 
 const ModalOfWindow = memo(function ModalOfWindow({ adapt = true, ...props }: ModalProps) {
-  const { isMobile } = useMediaFaster()
+  const { isMobile, mobile: isMeasured } = useMediaFaster()
   const [hasOpened, setHasOpened] = useState(false)
   if (props.open && !hasOpened) setHasOpened(true)
+
+  // It keeps the form in which it opened: in the other one, which a turned tablet may ask for, its fields are empty.
+  const [isPhone, setIsPhone] = useState<boolean>()
+  const mayChange = !props.open || isPhone === undefined
+  if (isMeasured && mayChange && isPhone !== isMobile) setIsPhone(isMobile)
+
   if (!hasOpened) return null
-  return <Suspense>{isMobile && adapt ? <ModalSheet {...props} /> : <ModalDialog {...props} />}</Suspense>
+  return <Suspense>{isPhone && adapt ? <ModalSheet {...props} /> : <ModalDialog {...props} />}</Suspense>
 })
 
 const ModalHeader = styled(XStack, {

@@ -4,7 +4,7 @@ import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-
 import { styled, useWindowDimensions, View } from 'tamagui'
 
 import { useFieldInSight } from '../keyboard/useFieldInSight'
-import { useKeyboardHeight } from '../keyboard/useKeyboardHeight'
+import { useKeyboardFoot } from '../keyboard/useKeyboardFoot'
 import { ScrollView } from '../scrolling/ScrollView'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
@@ -36,14 +36,14 @@ export function ModalDialog({
   const wayOut = useWayOut(open, close)
   const arrival = useArrival(open, accessibilityLabel)
   const returnFocus = useFocusReturn(open)
-  const { keyboardHeight } = useKeyboardHeight()
+  const keyboardFoot = useKeyboardFoot()
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, 0)
 
   return (
     <Dialog modal open={open}>
       {/* It stands in the middle of what the keyboard leaves. */}
-      <Dialog.Portal zIndex={layer} paddingBottom={keyboardHeight}>
+      <Dialog.Portal zIndex={layer} paddingBottom={keyboardFoot}>
         <Dialog.Overlay
           key="overlay"
           role="button"
@@ -89,7 +89,7 @@ export function ModalDialog({
             <ScrollView
               ref={scroller}
               flexGrow={0}
-              maxHeight={windowHeight - keyboardHeight}
+              maxHeight={windowHeight - keyboardFoot}
               onLayout={reveal}
               onContentSizeChange={follow}
             >

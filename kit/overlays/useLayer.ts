@@ -1,6 +1,8 @@
 import { useLayoutEffect, useReducer } from 'react'
 import { create } from 'zustand'
 
+import { closeKeyboard } from '../keyboard/closeKeyboard'
+import { inBrowser } from '../platform'
 import './keepContext'
 
 let newest = 100_000
@@ -14,6 +16,8 @@ export function useLayer(isOpen: boolean) {
 
   useLayoutEffect(() => {
     if (!isOpen) return
+    // A phone's keyboard lies above them all. Now, since later a field of the overlay's own may have it.
+    if (!inBrowser) closeKeyboard()
     const top = (newest += 10)
     useTaken.setState(({ layers }) => ({ layers: [...layers, top] }))
     moveTo(top)

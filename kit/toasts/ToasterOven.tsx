@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Portal, useMedia, YStack } from 'tamagui'
 
+import { useKeyboardFoot } from '../keyboard/useKeyboardFoot'
 import { inBrowser } from '../platform'
 import { ToastSlot } from './ToastSlot'
 
@@ -14,13 +15,14 @@ const layer = 10_000_000
 export function ToasterOven({ children }: { children?: ReactNode }) {
   const { isMobile } = useMedia()
   const { top, bottom } = useSafeAreaInsets()
+  const keyboardFoot = useKeyboardFoot()
 
   const viewport = (
     <YStack
       position="absolute"
       left={0}
       right={0}
-      {...(isMobile ? { bottom: bottom + 32 } : { top: top + 80 })}
+      {...(isMobile ? { bottom: Math.max(bottom, keyboardFoot) + 32 } : { top: top + 80 })}
       zIndex={layer}
       alignItems="center"
       pointerEvents="box-none"

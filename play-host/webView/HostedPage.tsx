@@ -4,6 +4,7 @@ import { WebView } from 'react-native-webview'
 
 import { openAddress } from '../../kit'
 import type { HostedPageProps } from './hostedPageProps'
+import { useKeyboardOfPage } from '../../kit'
 import { enterStorage, leaveStorage, needsClearing } from './hostedStorage'
 
 /** A page of the web app inside a screen, with a storage that lives only as long as the page is mounted. */
@@ -23,6 +24,7 @@ export function HostedPage({
   ...rest
 }: HostedPageProps) {
   const webView = useRef<WebView>(null)
+  useKeyboardOfPage(webView)
   const shown = useRef(address)
   const isLoading = useRef(false)
   const isStorageClean = useCleanStorage()

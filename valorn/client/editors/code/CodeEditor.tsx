@@ -2,12 +2,13 @@ import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 
-import { Center, LoadingFlame } from '../../../../kit'
+import { Center, LoadingFlame, useKeyboardOfPage } from '../../../../kit'
 import { useEditorPage, type CodeEditorProps } from './useEditorPage'
 
 /** A code editor that fills its container: a web page of its own, in a web view. */
 export function CodeEditor(props: CodeEditorProps) {
   const webView = useRef<WebView>(null)
+  useKeyboardOfPage(webView)
   const [restarts, setRestarts] = useState(0)
   const { page, hear } = useEditorPage(props, (order) => {
     // Line breaks that JSON leaves as they are would end a script's text.
@@ -31,7 +32,6 @@ export function CodeEditor(props: CodeEditorProps) {
       onMessage={({ nativeEvent }) => hear(JSON.parse(nativeEvent.data))}
       onContentProcessDidTerminate={restart}
       onRenderProcessGone={restart}
-      hideKeyboardAccessoryView
       nestedScrollEnabled
       style={styles.page}
     />
