@@ -18,6 +18,8 @@ export function FastList<Item>({ ref, estimateSize, style, ...list }: FastListPr
       {...useLayoutAtRest(ref)}
       // Otherwise the first press on an item only closes the keyboard.
       keyboardShouldPersistTaps="handled"
+      // On Android a scrolling dialog around it would take every finger.
+      nestedScrollEnabled
       {...list}
       contentContainerStyle={style}
     />
