@@ -22,7 +22,10 @@ const createChannel = () =>
 
 /** The device's push service: messages that arrive outside the app's own connection. */
 export const push = {
-  clearBadge: () => service.setBadgeCountAsync(0),
+  /** Android counts the waiting messages by itself, and the library would clear the count by deleting them all. */
+  async clearBadge() {
+    if (isIOS) await service.setBadgeCountAsync(0)
+  },
 
   async requestPermission() {
     if (isAndroid) await createChannel()
@@ -53,9 +56,11 @@ export const push = {
 
   /** A message that somebody opens while the app runs in the background. */
   onOpened(listener: (message: PushMessage) => void) {
-    const subscription = service.addNotificationResponseReceivedListener(({ notification }) =>
-      listener(messageOf(notification)),
-    )
+    const subscription = service.addNotificationResponseReceivedListener(({ notification }) => {
+      // Or it would count as the launch message for whoever signs in next.
+      service.clearLastNotificationResponse()
+      listener(messageOf(notification))
+    })
     return () => subscription.remove()
   },
 

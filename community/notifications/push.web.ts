@@ -4,7 +4,7 @@ const silent = () => () => {}
 
 /** A browser gets no push messages here. */
 export const push: typeof phone = {
-  clearBadge: async () => false,
+  clearBadge: async () => {},
   requestPermission: async () => false,
   getToken: async () => undefined,
   onNewToken: silent,
