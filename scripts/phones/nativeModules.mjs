@@ -1,4 +1,5 @@
 // The systems' side of the app: React Native's own modules, and those that Expo links.
+import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
 import { workletsModule } from './interface/thread.mjs'
@@ -52,6 +53,7 @@ export function reactNativeModules({ link, kept, leaveApp, report }) {
     NativeAnimatedTurboModule: motion,
     NativeDOMCxx: measuring,
     NativeMicrotasksCxx: standIn({ queueMicrotask }),
+    NativePerformanceCxx: standIn({ now: () => performance.now() }),
     PlatformConstants: withConstants({
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
       Version: 36,

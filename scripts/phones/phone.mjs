@@ -6,10 +6,11 @@ import process from 'node:process'
 import { setTimeout as pause } from 'node:timers/promises'
 import { runInNewContext, runInThisContext } from 'node:vm'
 
+import * as fingers from './fingers.mjs'
+import { reanimatedModule } from './interface/reanimated.mjs'
 import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
 import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
-import { standIn } from './standIn.mjs'
 import { visits } from './visits.mjs'
 
 const { system, visit, bundle, linked, settings, kept } = JSON.parse(process.argv[2])
@@ -98,7 +99,7 @@ function becomePhone() {
     RN$enableMicrotasksInReact: true,
     RN$registerCallableModule: (name, make) => (callable[name] = make),
     RN$hasHandledFatalException: () => false,
-    __reanimatedModuleProxy: standIn(),
+    __reanimatedModuleProxy: reanimatedModule,
     expo: {
       ...expoClasses,
       modules: expoModules({ link, message, update, linked, settings }),
@@ -147,12 +148,14 @@ async function seek(name) {
 
 const phone = {
   see: seek,
-  press: async (name) => screen.touch(await seek(name)),
+  press: async (name) => fingers.press(await seek(name)),
   async tapTwice(name) {
     const found = await seek(name)
-    await screen.touch(found)
-    await screen.touch(found)
+    await fingers.press(found)
+    await fingers.press(found)
   },
+  drag: async (name, way) => fingers.drag(await seek(name), way),
+  scroll: async (name, distance) => fingers.scroll(await seek(name), distance),
   type: async (name, text) => screen.type(await seek(name), text),
   async goBack() {
     if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')

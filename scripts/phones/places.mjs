@@ -1,6 +1,6 @@
 // Where the views are. Nothing is laid out: what scrolls consists of rows, all else fills the window, and a view's own style goes
 // before that. So lists draw no more than what is seen.
-import { changesSoFar, roots, tellApp, views } from './screen.mjs'
+import { changesSoFar, roots, tell, views } from './screen.mjs'
 import { standIn } from './standIn.mjs'
 
 const size = { width: 390, height: 844 }
@@ -9,44 +9,62 @@ export const frame = { x: 0, y: 0, ...size }
 export const dimensions = { ...size, scale: 2, fontScale: 1 }
 
 const rowHeight = 160
+const tops = new Map()
 const rows = new Set()
 let lookedAt = 0
 
-function isRow(tag) {
+/** Each view begins a little below the one before it, so that touches are some way from each other. */
+function lookAgain() {
+  let top = 0
   const note = (nodes, isScrolled) => {
-    for (const each of nodes) {
-      if (isScrolled) rows.add(each.tag)
-      note(each.children, isScrolled || each.view.endsWith('ScrollView'))
+    for (const { tag, view, children } of nodes) {
+      tops.set(tag, top++)
+      if (isScrolled) rows.add(tag)
+      note(children, isScrolled || view.endsWith('ScrollView'))
     }
   }
-  if (lookedAt !== changesSoFar()) note(roots(), false)
+  note(roots(), false)
   lookedAt = changesSoFar()
-  return rows.has(tag)
 }
 
-function placeOf({ tag, props }) {
+export function placeOf({ tag, props }) {
+  if (lookedAt !== changesSoFar()) lookAgain()
   const width = props.width > 0 ? props.width : size.width
-  const height = props.height > 0 ? props.height : isRow(tag) ? rowHeight : size.height
-  return { x: 0, y: 0, width, height }
+  const height = props.height > 0 ? props.height : rows.has(tag) ? rowHeight : size.height
+  return { top: tops.get(tag) ?? 0, width, height }
 }
-const numbersOf = (view) => Object.values(placeOf(view))
 
 /** What views learn when they ask. */
 export const measuring = standIn({
-  measure: (view, tell) => tell(...numbersOf(view), 0, 0),
-  measureInWindow: (view, tell) => tell(...numbersOf(view)),
-  measureLayout: (view, _, fail, tell) => tell(...numbersOf(view)),
-  getBoundingClientRect: numbersOf,
+  measure(view, tell) {
+    const { top, width, height } = placeOf(view)
+    tell(0, 0, width, height, 0, top)
+  },
+  measureInWindow(view, tell) {
+    const { top, width, height } = placeOf(view)
+    tell(0, top, width, height)
+  },
+  measureLayout(view, _, fail, tell) {
+    const { width, height } = placeOf(view)
+    tell(0, 0, width, height)
+  },
+  getBoundingClientRect(view) {
+    const { top, width, height } = placeOf(view)
+    return [0, top, width, height]
+  },
 })
 
 /** What they are told once they are on the screen. Many draw nothing before that. */
 const told = new WeakSet()
 setInterval(() => {
   for (const each of views()) {
-    const { view, tag, handle, props } = each
+    const { view, handle, props } = each
     if (!handle || told.has(handle)) continue
     told.add(handle)
-    if (view === 'RNCSafeAreaProvider') tellApp(handle, 'topInsetsChange', { insets, frame })
-    else if (props.onLayout) tellApp(handle, 'topLayout', { layout: placeOf(each), target: tag })
+    if (view === 'RNCSafeAreaProvider') tell(each, 'topInsetsChange', { insets, frame })
+    else if (props.onLayout) {
+      const { width, height } = placeOf(each)
+      tell(each, 'topLayout', { layout: { x: 0, y: 0, width, height } })
+    }
   }
 }, 50)

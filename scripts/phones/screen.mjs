@@ -1,11 +1,9 @@
-// What React Native draws on: a tree of views, which is looked at and touched here.
-import { setTimeout as pause } from 'node:timers/promises'
-
+// What React Native draws on: a tree of views, which is looked at here.
+import { tellInterface } from './interface/reanimated.mjs'
 import { standIn } from './standIn.mjs'
 
 const surfaces = new Map()
-/** Hands the app an event of one of its views. */
-export let tellApp
+let tellApp
 let changes = 0
 let tellReadable
 
@@ -39,6 +37,12 @@ export const fabric = standIn({
   unstable_getCurrentEventPriority: () => 16,
 })
 
+/** Both threads hear of what happens to a view. */
+export function tell({ tag, handle }, event, facts) {
+  tellInterface(tag, event, facts)
+  tellApp(handle, event, { target: tag, ...facts })
+}
+
 /** Calls back at the first text. */
 export const whenReadable = (tell) => void (tellReadable = tell)
 
@@ -52,6 +56,15 @@ function* within(nodes) {
 }
 export const roots = () => [...surfaces.values()].flat()
 export const views = () => [...within(roots())]
+
+/** Whatever a view lies in, the outermost first. */
+export function above({ tag }, nodes = roots()) {
+  for (const each of nodes) {
+    if (each.tag === tag) return []
+    const inside = above({ tag }, each.children)
+    if (inside) return [each, ...inside]
+  }
+}
 
 const textOf = (each) => (each.view === 'RCTRawText' ? each.props.text : each.children.map(textOf).join(''))
 
@@ -69,18 +82,7 @@ export const find = (name) =>
       (each.view === 'RCTText' && textOf(each) === name),
   )
 
-export async function touch({ tag, handle }) {
-  const finger = { identifier: 0, pageX: 50, pageY: 50, locationX: 5, locationY: 5, target: tag }
-  const event = (touches) => {
-    const timestamp = performance.now()
-    return { ...finger, timestamp, touches, changedTouches: [{ ...finger, timestamp }] }
-  }
-  tellApp(handle, 'topTouchStart', event([finger]))
-  await pause(160)
-  tellApp(handle, 'topTouchEnd', event([]))
-}
-
-export function type({ tag, handle }, text) {
-  tellApp(handle, 'topFocus', { target: tag })
-  tellApp(handle, 'topChange', { text, eventCount: 1, target: tag })
+export function type(field, text) {
+  tell(field, 'topFocus', {})
+  tell(field, 'topChange', { text, eventCount: 1 })
 }

@@ -23,6 +23,13 @@ function schedule(tasks) {
     thread.__callMicrotasks()
   })
 }
+
+/** From outside, with values that are copied. */
+export function tellThread(listener, ...values) {
+  run(parcelOf(listener), ...values.map((value) => thread.JSON.parse(JSON.stringify(value))))
+  thread.__callMicrotasks()
+}
+
 const runAtOnce = (task) => parcelOf(run(parcelOf(task))).open(app)
 
 /**
