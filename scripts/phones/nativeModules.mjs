@@ -6,6 +6,7 @@ import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
 import { dimensions, frame, insets, measuring } from './places.mjs'
 import { standIn } from './standIn.mjs'
+import { webViewModule } from './webViews.mjs'
 
 // React Native puts its own in this one's place, which comes back here.
 const { queueMicrotask } = globalThis
@@ -62,6 +63,7 @@ export function reactNativeModules({ link, kept, leaveApp, report }) {
       uiMode: 'normal',
     }),
     RNCAsyncStorage: deviceStorage(kept),
+    RNCWebViewModule: webViewModule,
     RNCSafeAreaContext: withConstants({ initialWindowMetrics: { insets, frame } }),
     StatusBarManager: withConstants({ HEIGHT: insets.top }),
     RNAppleAuthModuleAndroid: withConstants({ ResponseType: {}, Scope: {}, isSupported: true }),

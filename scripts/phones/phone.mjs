@@ -6,14 +6,17 @@ import process from 'node:process'
 import { setTimeout as pause } from 'node:timers/promises'
 import { runInNewContext, runInThisContext } from 'node:vm'
 
+import { callable } from './callable.mjs'
 import * as fingers from './fingers.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
+import { type } from './keyboard.mjs'
 import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
 import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
+import { bundle, kept, linked, settings, system, visit } from './start.mjs'
 import { visits } from './visits.mjs'
+import { latestPage, say } from './webViews.mjs'
 
-const { system, visit, bundle, linked, settings, kept } = JSON.parse(process.argv[2])
 const { link, message, update, act } = visits[visit]
 
 const faults = new Set()
@@ -55,8 +58,6 @@ const schedule = (_, task) => {
   setTimeout(run)
   return scheduled
 }
-
-const callable = {}
 
 function becomePhone() {
   const modules = reactNativeModules({
@@ -156,13 +157,20 @@ const phone = {
   },
   drag: async (name, way) => fingers.drag(await seek(name), way),
   scroll: async (name, distance) => fingers.scroll(await seek(name), distance),
-  type: async (name, text) => screen.type(await seek(name), text),
+  async type(name, text) {
+    const field = await seek(name)
+    await fingers.press(field)
+    type(field, text)
+  },
   async goBack() {
     if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')
     else await phone.press('back')
     await settled()
     if (hasLeft) throw new Error('The way back leads out of the app')
   },
+  /** The page in the web view says that. */
+  say: (message) => say(latestPage(), message),
+  pageKnows: (key) => latestPage().storage.get(key),
   seeNoMore(name) {
     if (screen.find(name)) throw new Error(`"${name}" is still there`)
   },

@@ -1,6 +1,6 @@
 // Where the views are. Nothing is laid out: what scrolls consists of rows, all else fills the window, and a view's own style goes
 // before that. So lists draw no more than what is seen.
-import { changesSoFar, roots, tell, views } from './screen.mjs'
+import { changesSoFar, onSight, roots, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
 
 const size = { width: 390, height: 844 }
@@ -54,17 +54,10 @@ export const measuring = standIn({
   },
 })
 
-/** What they are told once they are on the screen. Many draw nothing before that. */
-const told = new WeakSet()
-setInterval(() => {
-  for (const each of views()) {
-    const { view, handle, props } = each
-    if (!handle || told.has(handle)) continue
-    told.add(handle)
-    if (view === 'RNCSafeAreaProvider') tell(each, 'topInsetsChange', { insets, frame })
-    else if (props.onLayout) {
-      const { width, height } = placeOf(each)
-      tell(each, 'topLayout', { layout: { x: 0, y: 0, width, height } })
-    }
-  }
-}, 50)
+/** What they are told unasked. Many draw nothing before that. */
+onSight((view) => {
+  if (view.view === 'RNCSafeAreaProvider') tell(view, 'topInsetsChange', { insets, frame })
+  if (!view.props.onLayout) return
+  const { width, height } = placeOf(view)
+  tell(view, 'topLayout', { layout: { x: 0, y: 0, width, height } })
+})

@@ -30,6 +30,7 @@ export const fabric = standIn({
     }
   },
   registerEventHandler: (handler) => (tellApp = handler),
+  dispatchCommand: (view, command, values) => commands.get(view.view)?.[command]?.(view, ...values),
   unstable_DefaultEventPriority: 16,
   unstable_DiscreteEventPriority: 2,
   unstable_ContinuousEventPriority: 8,
@@ -42,6 +43,10 @@ export function tell({ tag, handle }, event, facts) {
   tellInterface(tag, event, facts)
   tellApp(handle, event, { target: tag, ...facts })
 }
+
+const commands = new Map()
+/** What the app can tell this kind of view to do. */
+export const onCommand = (kind, answers) => void commands.set(kind, answers)
 
 /** Calls back at the first text. */
 export const whenReadable = (tell) => void (tellReadable = tell)
@@ -56,6 +61,19 @@ function* within(nodes) {
 }
 export const roots = () => [...surfaces.values()].flat()
 export const views = () => [...within(roots())]
+
+const watchers = []
+/** Shows each view once, soon after it has come to the screen. */
+export const onSight = (watch) => void watchers.push(watch)
+
+const seen = new WeakSet()
+setInterval(() => {
+  for (const view of views()) {
+    if (!view.handle || seen.has(view.handle)) continue
+    seen.add(view.handle)
+    for (const watch of watchers) watch(view)
+  }
+}, 50)
 
 /** Whatever a view lies in, the outermost first. */
 export function above({ tag }, nodes = roots()) {
@@ -81,8 +99,3 @@ export const find = (name) =>
       [each.props.accessibilityLabel, each.props['aria-label'], each.props.placeholder].includes(name) ||
       (each.view === 'RCTText' && textOf(each) === name),
   )
-
-export function type(field, text) {
-  tell(field, 'topFocus', {})
-  tell(field, 'topChange', { text, eventCount: 1 })
-}
