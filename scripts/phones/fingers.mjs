@@ -2,13 +2,17 @@
 import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
+import { pan, tap } from './gestures.mjs'
 import { placeOf } from './places.mjs'
 import { above, tell } from './screen.mjs'
+
+/** Where they touch a view, from its corner. */
+const start = { x: 5, y: 5 }
 
 /** What React Native tells of one finger. The view where it came down hears of it to the end, wherever it goes. */
 function fingerOn(view) {
   const { top } = placeOf(view)
-  let [x, y] = [5, 5]
+  let { x, y } = start
   const report = (event, isOnGlass) => {
     const place = { pageX: x, pageY: top + y, locationX: x, locationY: y }
     const finger = { identifier: 0, target: view.tag, timestamp: performance.now(), ...place }
@@ -34,17 +38,29 @@ export async function press(view) {
   finger.move({ y: 1 })
   await pause(60)
   finger.lift()
+  tap(view, start)
 }
 
 /** Goes that far in steps, a pixel in about a millisecond. */
 export async function drag(view, { x = 0, y = 0 }) {
   const finger = fingerOn(view)
   const steps = Math.ceil(Math.hypot(x, y) / 16)
-  for (let step = 0; step < steps; step++) {
+  let gesture
+  let place
+  for (let step = 1; step <= steps; step++) {
     await pause(16)
+    const [translationX, translationY] = [(x * step) / steps, (y * step) / steps]
+    place = { translationX, translationY, x: start.x + translationX, y: start.y + translationY }
+    if (gesture) {
+      gesture.move(place)
+      continue
+    }
     finger.move({ x: x / steps, y: y / steps })
+    gesture = pan(view, place)
+    if (gesture) finger.lose()
   }
-  finger.lift()
+  if (gesture) gesture.lift(place)
+  else finger.lift()
 }
 
 /** Pushes the page, list or sheet around a view that many pixels up. */

@@ -2,6 +2,7 @@
 import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
+import { gesturesModule } from './gestures.mjs'
 import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
 import { dimensions, frame, insets, measuring } from './places.mjs'
@@ -62,6 +63,7 @@ export function reactNativeModules({ link, kept, leaveApp, report }) {
       interfaceIdiom: 'phone',
       uiMode: 'normal',
     }),
+    RNGestureHandlerModule: gesturesModule,
     RNCAsyncStorage: deviceStorage(kept),
     RNCWebViewModule: webViewModule,
     RNCSafeAreaContext: withConstants({ initialWindowMetrics: { insets, frame } }),

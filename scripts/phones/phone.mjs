@@ -3,24 +3,19 @@
 import { readFileSync } from 'node:fs'
 import { performance } from 'node:perf_hooks'
 import process from 'node:process'
-import { setTimeout as pause } from 'node:timers/promises'
 import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
-import * as fingers from './fingers.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
-import { type } from './keyboard.mjs'
 import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
-import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
-import { bundle, kept, linked, settings, system, visit } from './start.mjs'
+import { bundle, kept, linked, settings, visit } from './start.mjs'
+import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visits } from './visits.mjs'
-import { latestPage, say } from './webViews.mjs'
 
 const { link, message, update, act } = visits[visit]
 
 const faults = new Set()
-let hasLeft = false
 /** What it took until there was something to read. */
 let start
 
@@ -64,7 +59,7 @@ function becomePhone() {
     link,
     kept: new Map(kept),
     report,
-    leaveApp: () => (hasLeft = true),
+    leaveApp,
   })
   Object.assign(globalThis, {
     requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
@@ -126,56 +121,6 @@ function startApp() {
   callable.AppRegistry().runApplication('main', { rootTag: 11, fabric: true, initialProps: {} })
 }
 
-/** Once nothing has been asked or drawn for a while. */
-async function settled() {
-  for (let quiet = 0, seen, tries = 0; quiet < 8 && tries < 600; tries++) {
-    await pause(50)
-    const now = screen.changesSoFar()
-    const isBusy =
-      requestsUnderway() > 0 || now !== seen || (screen.texts().length === 0 && !screen.hasWebView())
-    quiet = isBusy ? 0 : quiet + 1
-    seen = now
-  }
-}
-
-async function seek(name) {
-  for (let tries = 0; tries < 600; tries++) {
-    const found = screen.find(name)
-    if (found) return found
-    await pause(50)
-  }
-  throw new Error(`Nothing is called "${name}" among: ${screen.texts().join(' | ')}`)
-}
-
-const phone = {
-  see: seek,
-  press: async (name) => fingers.press(await seek(name)),
-  async tapTwice(name) {
-    const found = await seek(name)
-    await fingers.press(found)
-    await fingers.press(found)
-  },
-  drag: async (name, way) => fingers.drag(await seek(name), way),
-  scroll: async (name, distance) => fingers.scroll(await seek(name), distance),
-  async type(name, text) {
-    const field = await seek(name)
-    await fingers.press(field)
-    type(field, text)
-  },
-  async goBack() {
-    if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')
-    else await phone.press('back')
-    await settled()
-    if (hasLeft) throw new Error('The way back leads out of the app')
-  },
-  /** The page in the web view says that. */
-  say: (message) => say(latestPage(), message),
-  pageKnows: (key) => latestPage().storage.get(key),
-  seeNoMore(name) {
-    if (screen.find(name)) throw new Error(`"${name}" is still there`)
-  },
-}
-
 function lookAtPage() {
   const texts = screen.texts()
   if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
@@ -187,7 +132,7 @@ becomePhone()
 try {
   startApp()
   await settled()
-  await act?.(phone)
+  await act?.(visitor)
   lookAtPage()
 } catch (error) {
   faults.add(error.stack)

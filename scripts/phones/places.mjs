@@ -1,6 +1,6 @@
 // Where the views are. Nothing is laid out: what scrolls consists of rows, all else fills the window, and a view's own style goes
 // before that. So lists draw no more than what is seen.
-import { changesSoFar, onSight, roots, tell } from './screen.mjs'
+import { changesSoFar, isDetached, onSight, roots, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
 
 const size = { width: 390, height: 844 }
@@ -17,10 +17,10 @@ let lookedAt = 0
 function lookAgain() {
   let top = 0
   const note = (nodes, isScrolled) => {
-    for (const { tag, view, children } of nodes) {
-      tops.set(tag, top++)
-      if (isScrolled) rows.add(tag)
-      note(children, isScrolled || view.endsWith('ScrollView'))
+    for (const each of nodes) {
+      tops.set(each.tag, top++)
+      if (isScrolled) rows.add(each.tag)
+      note(each.children, !isDetached(each) && (isScrolled || each.view.endsWith('ScrollView')))
     }
   }
   note(roots(), false)

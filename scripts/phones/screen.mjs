@@ -75,13 +75,19 @@ setInterval(() => {
   }
 }, 50)
 
+/** What was drawn elsewhere in React's tree, such as a sheet, lies in nothing of that on the screen. */
+export const isDetached = ({ view }) => view === 'PortalView'
+
 /** Whatever a view lies in, the outermost first. */
-export function above({ tag }, nodes = roots()) {
-  for (const each of nodes) {
-    if (each.tag === tag) return []
-    const inside = above({ tag }, each.children)
-    if (inside) return [each, ...inside]
+export function above({ tag }) {
+  const seek = (nodes, path) => {
+    for (const each of nodes) {
+      if (each.tag === tag) return path
+      const found = seek(each.children, isDetached(each) ? [] : [...path, each])
+      if (found) return found
+    }
   }
+  return seek(roots(), [])
 }
 
 const textOf = (each) => (each.view === 'RCTRawText' ? each.props.text : each.children.map(textOf).join(''))
@@ -93,9 +99,10 @@ export const texts = () =>
 export const hasWebView = () => views().some(({ view }) => view === 'RNCWebView')
 
 /** The view that people know by this name: by its label, its hint or its text. The last one lies on top. */
-export const find = (name) =>
-  views().findLast(
-    (each) =>
-      [each.props.accessibilityLabel, each.props['aria-label'], each.props.placeholder].includes(name) ||
-      (each.view === 'RCTText' && textOf(each) === name),
-  )
+export const find = (name, state = {}) =>
+  views().findLast((each) => {
+    const { accessibilityLabel, placeholder, accessibilityState } = each.props
+    const isCalled = [accessibilityLabel, each.props['aria-label'], placeholder].includes(name)
+    const isSo = Object.entries(state).every(([key, value]) => accessibilityState?.[key] === value)
+    return isSo && (isCalled || (each.view === 'RCTText' && textOf(each) === name))
+  })

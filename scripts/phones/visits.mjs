@@ -41,7 +41,31 @@ export const visits = {
       await phone.tapTwice("The Inn That Wasn't There Yesterday")
       await phone.see('Comments')
       await phone.goBack()
-      phone.seeNoMore('Comments')
+      await phone.seeNoMore('Comments')
+    },
+  },
+
+  'two boxes in one sheet, which is then pulled down': {
+    link: 'quillmere://discover',
+    async act(phone) {
+      await phone.press('Filters')
+      await phone.press('Multiple Choice')
+      await phone.see('Multiple Choice', { checked: false })
+      await phone.press('3rd Person')
+      await phone.see('3rd Person', { checked: true })
+      await phone.drag('Show only', { y: 400 })
+      await phone.seeNoMore('Show only')
+    },
+  },
+
+  'a story that is played, and left': {
+    async act(phone) {
+      await phone.press("The Inn That Wasn't There Yesterday")
+      await phone.press('play')
+      await phone.see('Loading the adventure')
+      await phone.seeNoMore('Loading the adventure')
+      phone.hear({ message: 'exitGame' })
+      await phone.seeNoMore('Comments')
     },
   },
 

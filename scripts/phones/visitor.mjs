@@ -1,0 +1,65 @@
+// What somebody does with the phone, and sees.
+import { setTimeout as pause } from 'node:timers/promises'
+
+import { callable } from './callable.mjs'
+import * as fingers from './fingers.mjs'
+import { type } from './keyboard.mjs'
+import { requestsUnderway } from './network.mjs'
+import * as screen from './screen.mjs'
+import { system } from './start.mjs'
+import { latestPage, say } from './webViews.mjs'
+
+/** Once nothing has been asked or drawn for a while. */
+export async function settled() {
+  for (let quiet = 0, seen, tries = 0; quiet < 8 && tries < 600; tries++) {
+    await pause(50)
+    const now = screen.changesSoFar()
+    const isBusy =
+      requestsUnderway() > 0 || now !== seen || (screen.texts().length === 0 && !screen.hasWebView())
+    quiet = isBusy ? 0 : quiet + 1
+    seen = now
+  }
+}
+
+async function waitFor(found, complaint) {
+  for (let tries = 0; tries < 600; tries++) {
+    const answer = found()
+    if (answer) return answer
+    await pause(50)
+  }
+  throw new Error(`${complaint} among: ${screen.texts().join(' | ')}`)
+}
+
+/** By its name, and by what else is said of it, such as `{ checked: true }`. */
+const see = (name, state) =>
+  waitFor(() => screen.find(name, state), `Nothing is called "${name}" ${JSON.stringify(state ?? {})}`)
+
+let hasLeft = false
+export const leaveApp = () => void (hasLeft = true)
+
+export const visitor = {
+  see,
+  seeNoMore: (name) => waitFor(() => !screen.find(name), `"${name}" is still there`),
+  press: async (name) => fingers.press(await see(name)),
+  async tapTwice(name) {
+    const found = await see(name)
+    await fingers.press(found)
+    await fingers.press(found)
+  },
+  drag: async (name, way) => fingers.drag(await see(name), way),
+  scroll: async (name, distance) => fingers.scroll(await see(name), distance),
+  async type(name, text) {
+    const field = await see(name)
+    await fingers.press(field)
+    type(field, text)
+  },
+  async goBack() {
+    if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')
+    else await visitor.press('back')
+    await settled()
+    if (hasLeft) throw new Error('The way back leads out of the app')
+  },
+  /** What the page in a web view says to the app, and what it was told. */
+  hear: (message) => say(latestPage(), message),
+  told: (key) => latestPage().storage.get(key),
+}
