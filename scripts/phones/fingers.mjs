@@ -1,8 +1,10 @@
 // Fingers on the glass. None lifts off just where it came down: each press moves by a pixel.
 import { performance } from 'node:perf_hooks'
+import { setTimeout } from 'node:timers'
 import { setTimeout as pause } from 'node:timers/promises'
 
 import { pan, tap } from './gestures.mjs'
+import { acceptCorrection } from './keyboard.mjs'
 import { placeOf } from './places.mjs'
 import { above, tell } from './screen.mjs'
 
@@ -39,6 +41,7 @@ export async function press(view) {
   await pause(60)
   finger.lift()
   tap(view, start)
+  setTimeout(acceptCorrection, 5)
 }
 
 /** Goes that far in steps, a pixel in about a millisecond. */

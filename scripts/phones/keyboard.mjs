@@ -69,9 +69,22 @@ onSight((view) => {
   if (isField(view) && view.props.autoFocus) focus(view)
 })
 
-/** Into the field that was pressed, in place of what is there. */
-export function type(field, text) {
-  focus(field)
+function change(field, text) {
   eventCounts.set(field.tag, (eventCounts.get(field.tag) ?? 0) + 1)
   tell(field, 'topChange', factsOf(field, text))
+}
+
+/** What an iPhone would rather write. It does so as soon as something else is pressed, and that hears of its press first. */
+let offered
+export function acceptCorrection() {
+  if (offered && isIOS) change(...offered)
+  offered = undefined
+}
+
+/** Into the field that was pressed, in place of what is there. Answers with what the next press makes of it. */
+export function type(field, text, correction = text) {
+  focus(field)
+  change(field, text)
+  offered = correction !== text && [field, correction]
+  return isIOS ? correction : text
 }

@@ -48,10 +48,11 @@ export const visitor = {
   },
   drag: async (name, way) => fingers.drag(await see(name), way),
   scroll: async (name, distance) => fingers.scroll(await see(name), distance),
-  async type(name, text) {
+  /** An iPhone may offer a correction, and then insists on it. */
+  async type(name, text, correction) {
     const field = await see(name)
     await fingers.press(field)
-    type(field, text)
+    return type(field, text, correction)
   },
   async goBack() {
     if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')
@@ -59,7 +60,9 @@ export const visitor = {
     await settled()
     if (hasLeft) throw new Error('The way back leads out of the app')
   },
-  /** What the page in a web view says to the app, and what it was told. */
+  /** The page in the web view says that to the app. */
   hear: (message) => say(latestPage(), message),
-  told: (key) => latestPage().storage.get(key),
+  /** The app has handed it that. */
+  seeInPage: (key, value) =>
+    waitFor(() => latestPage()?.storage.get(key) === value, `The page doesn't know ${key} as "${value}"`),
 }

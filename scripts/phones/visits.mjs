@@ -58,12 +58,32 @@ export const visits = {
     },
   },
 
+  'a menu that is opened, closed and opened': {
+    async act(phone) {
+      await phone.press('More options')
+      await phone.press('Close Dialog')
+      await phone.seeNoMore('Report')
+      await phone.press('More options')
+      await phone.see('Report')
+    },
+  },
+
+  'words in the search field that were never sent, and back': {
+    async act(phone) {
+      await phone.press('Search')
+      await phone.type('Search', 'owls')
+      await phone.goBack()
+      await phone.seeNoMore('Erase search')
+    },
+  },
+
   'a story that is played, and left': {
     async act(phone) {
       await phone.press("The Inn That Wasn't There Yesterday")
       await phone.press('play')
       await phone.see('Loading the adventure')
       await phone.seeNoMore('Loading the adventure')
+      await phone.seeInPage('title', "The Inn That Wasn't There Yesterday")
       phone.hear({ message: 'exitGame' })
       await phone.seeNoMore('Comments')
     },
@@ -75,9 +95,9 @@ export const visits = {
       await phone.press('New Character')
       await phone.press('Randomize character')
       await phone.press('Start game')
-      await phone.type('What do you do?', 'look around')
+      const move = await phone.type('What do you do?', 'wave at the fery', 'wave at the ferry')
       await phone.press('Submit')
-      await phone.see('What do you do?')
+      await phone.see(`>    ${move}`)
     },
   },
 }
