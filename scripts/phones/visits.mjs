@@ -62,9 +62,9 @@ export const visits = {
     async act(phone) {
       await phone.press('More options')
       await phone.press('Close Dialog')
-      await phone.seeNoMore('Report')
+      await phone.seeNoMore('Share')
       await phone.press('More options')
-      await phone.see('Report')
+      await phone.see('Share')
     },
   },
 
