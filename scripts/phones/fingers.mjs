@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
-import { placeOf } from './places.mjs'
+import { noteScroll, placeOf } from './places.mjs'
 import { above, tell } from './screen.mjs'
 
 /** Where they touch a view, from its corner. */
@@ -85,6 +85,7 @@ export async function scroll(view, distance) {
     await pause(16)
     tell(scroller, 'topScroll', at((distance * step) / 4))
   }
+  noteScroll(scroller, distance)
   tell(scroller, 'topScrollEndDrag', at(distance))
   tell(scroller, 'topMomentumScrollBegin', at(distance))
   tell(scroller, 'topMomentumScrollEnd', at(distance))

@@ -1,6 +1,6 @@
 // Where the views are. Nothing is laid out: what scrolls consists of rows, all else fills the window, and a view's own style goes
 // before that. So lists draw no more than what is seen.
-import { changesSoFar, isDetached, onSight, roots, tell } from './screen.mjs'
+import { above, changesSoFar, isDetached, onSight, roots, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
 
 const size = { width: 390, height: 844 }
@@ -34,6 +34,11 @@ export function placeOf({ tag, props }) {
   return { top: tops.get(tag) ?? 0, width, height }
 }
 
+const scrolled = new Map()
+/** How far a view's content is pushed up. There is that much more of it than fits. */
+export const noteScroll = ({ tag }, distance) => void scrolled.set(tag, distance)
+const scrollOf = ({ tag }) => scrolled.get(tag) ?? 0
+
 /** What views learn when they ask. */
 export const measuring = standIn({
   measure(view, tell) {
@@ -52,6 +57,17 @@ export const measuring = standIn({
     const { top, width, height } = placeOf(view)
     return [0, top, width, height]
   },
+  getInnerSize(view) {
+    const { width, height } = placeOf(view)
+    return [width, height]
+  },
+  getScrollSize(view) {
+    const { width, height } = placeOf(view)
+    return [width, height + scrollOf(view)]
+  },
+  getScrollPosition: (view) => [0, scrollOf(view)],
+  getParentNode: (view) => above(view).at(-1)?.handle ?? null,
+  getTagName: ({ view }) => view.replace(/^(RCT)?/, 'RN:'),
 })
 
 /** What they are told unasked. Many draw nothing before that. */

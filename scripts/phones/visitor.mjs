@@ -40,6 +40,11 @@ export const leaveApp = () => void (hasLeft = true)
 export const visitor = {
   see,
   seeNoMore: (name) => waitFor(() => !screen.find(name), `"${name}" is still there`),
+  /** Also once whatever moves has come to rest. */
+  async seeStill(name) {
+    await settled()
+    if (!screen.find(name)) throw new Error(`"${name}" is gone`)
+  },
   press: async (name) => fingers.press(await see(name)),
   async tapTwice(name) {
     const found = await see(name)

@@ -53,6 +53,10 @@ export const visits = {
       await phone.see('Multiple Choice', { checked: false })
       await phone.press('3rd Person')
       await phone.see('3rd Person', { checked: true })
+      await phone.scroll('Show only', 200)
+      await phone.drag('Show only', { y: 400 })
+      await phone.seeStill('Show only')
+      await phone.scroll('Show only', 0)
       await phone.drag('Show only', { y: 400 })
       await phone.seeNoMore('Show only')
     },
