@@ -42,7 +42,12 @@ export class WebView extends Component<WebViewProps> {
 
   injectJavaScript(script: string) {
     const localStorage = { setItem: (key: string, value: string) => this.storage.set(key, value) }
-    new Function('localStorage', 'location', script)(localStorage, new URL(this.current))
+    const document = { activeElement: null }
+    new Function('document', 'localStorage', 'location', script)(
+      document,
+      localStorage,
+      new URL(this.current),
+    )
   }
 
   postMessage(text: string) {
