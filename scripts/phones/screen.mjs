@@ -98,6 +98,13 @@ export const texts = () =>
     .map(textOf)
 export const hasWebView = () => views().some(({ view }) => view === 'RNCWebView')
 
+/** What is read out for a view: its own name, or else the texts inside it. */
+export const speechOf = (each) => {
+  const name = each.props.accessibilityLabel ?? each.props['aria-label']
+  if (name) return [name]
+  return each.view === 'RCTText' ? [textOf(each)] : each.children.flatMap(speechOf)
+}
+
 /** The view that people know by this name: by its label, its hint or its text. The last one lies on top. */
 export const find = (name, state = {}) =>
   views().findLast((each) => {

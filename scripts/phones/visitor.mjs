@@ -6,6 +6,7 @@ import * as fingers from './fingers.mjs'
 import { type } from './keyboard.mjs'
 import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
+import { findStop, pressByReader } from './screenReader.mjs'
 import { system } from './start.mjs'
 import { latestPage, say } from './webViews.mjs'
 
@@ -46,6 +47,8 @@ export const visitor = {
     if (!screen.find(name)) throw new Error(`"${name}" is gone`)
   },
   press: async (name) => fingers.press(await see(name)),
+  pressByReader: async (name) =>
+    pressByReader(await waitFor(() => findStop(name), `A screen reader doesn't stop at "${name}"`)),
   async tapTwice(name) {
     const found = await see(name)
     await fingers.press(found)

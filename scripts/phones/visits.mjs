@@ -93,6 +93,15 @@ export const visits = {
     },
   },
 
+  'a story and its menu by a screen reader': {
+    async act(phone) {
+      await phone.pressByReader("scenario The Inn That Wasn't There Yesterday")
+      await phone.see('Comments')
+      await phone.pressByReader('More options')
+      await phone.see('Bookmark')
+    },
+  },
+
   'a turn of Valorn': {
     link: 'quillmere://valorn',
     async act(phone) {
