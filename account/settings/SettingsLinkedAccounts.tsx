@@ -71,7 +71,7 @@ export function SettingsLinkedAccounts() {
                 borderColor="$blackA3"
               >
                 <Column gap="$2" flexShrink={1}>
-                  <Text large>
+                  <Text large aria-label={provider.name}>
                     <Icon name={provider.icon} large asText />
                     {`   ${provider.name}`}
                   </Text>

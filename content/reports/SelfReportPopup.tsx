@@ -46,7 +46,7 @@ export function SelfReportPopup() {
           <Text>If you think this was an error, you can submit a report and continue your game.</Text>
           <Text>Otherwise, please adjust your content and retry.</Text>
           <WebviewNewTabLink href={`${config.HELP_CENTRE_URL}/content-moderation`}>
-            <Text color="$primary">
+            <Text aria-label="Learn more" color="$primary">
               {'Learn more '}
               <Icon name="outbound" asText color="$primary" />
             </Text>

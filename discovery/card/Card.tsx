@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router'
 import { memo, useRef } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { Platform, Pressable, StyleSheet } from 'react-native'
 
 import { storyPath } from '../../foundation/paths/storyPath'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -34,7 +34,7 @@ export const Card = memo(function Card({
   const { isMobile } = useMediaFaster()
   const router = useRouter()
   const { sendUserEvent } = useEvents()
-  const { contentType, shortId, deletedAt } = data
+  const { contentType, shortId, description, deletedAt } = data
   const title = data.title || 'Untitled'
   const hidden = isHidden(data)
 
@@ -56,6 +56,8 @@ export const Card = memo(function Card({
       ...(deletedAt ? [] : [{ name: 'play', label: story.name, run: story.open }]),
       { name: 'more', label: 'More options', run: () => menu.current?.open() },
     ]),
+    // Phones read it after the name, and nothing else of what lies inside.
+    ...(Platform.OS !== 'web' && { accessibilityValue: { text: description || undefined } }),
   }
 
   return (

@@ -40,7 +40,7 @@ export function PlotDetailsMenu({ plotDetails }: { plotDetails: readonly PlotCom
         <BottomSafeSpacer modifier={(height) => height - 8} />
       </Menu>
       <WebviewNewTabLink href={`${config.HELP_CENTRE_URL}/faq/plot-components`}>
-        <Text color="$coreA7" paddingVertical="$1">
+        <Text aria-label="Plot Components Help" color="$coreA7" paddingVertical="$1">
           {'Plot Components Help '}
           <Icon asText small name="outbound" color="$coreA7" />
         </Text>

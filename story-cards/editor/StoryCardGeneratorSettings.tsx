@@ -64,7 +64,7 @@ export function StoryCardGeneratorSettings({ contentFields, setContentFields }: 
         </>
       )}
       <WebviewNewTabLink href={`${config.HELP_CENTRE_URL}/story-cards`}>
-        <Text color="$primary">
+        <Text aria-label="Learn more about story cards" color="$primary">
           {'Learn more about story cards '}
           <Icon name="outbound" asText color="$primary" />
         </Text>

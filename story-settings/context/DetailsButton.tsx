@@ -32,7 +32,7 @@ export function DetailsButton({ isOpen, toggle, turn }: DetailsButtonProps) {
       <Animated.View style={closed} aria-hidden={isOpen}>
         <Column alignItems="center" gap="$1.5">
           {showContextWarningOnModal && (
-            <Text small color="$redL1">
+            <Text small aria-label="Some items could not fit in the context" color="$redL1">
               <Icon asText name="triangle_warn" color="$redL1" />
               {' Some items could not fit in the context'}
             </Text>
