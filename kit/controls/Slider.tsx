@@ -77,7 +77,10 @@ export const Slider = memo(function Slider({
       { name: 'increment', run: moveBy(step) },
       { name: 'decrement', run: moveBy(-step) },
     ]),
-    // Otherwise they say the share of the way, in percent.
+    // From the range they would make a share in percent, and Android knows only whole numbers there.
+    'aria-valuemin': undefined,
+    'aria-valuemax': undefined,
+    'aria-valuenow': undefined,
     'aria-valuetext': `${current[0]}`,
     // To iOS a slider is nothing that can be moved.
     ...(Platform.OS === 'ios' && { role: undefined, accessibilityRole: 'adjustable' as const }),
