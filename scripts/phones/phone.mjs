@@ -10,6 +10,7 @@ import { reanimatedModule } from './interface/reanimated.mjs'
 import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
 import * as screen from './screen.mjs'
 import { bundle, kept, linked, settings, visit } from './start.mjs'
+import { spoken } from './screenReader.mjs'
 import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visits } from './visits.mjs'
 
@@ -124,6 +125,8 @@ function startApp() {
 function lookAtPage() {
   const texts = screen.texts()
   if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
+  if (spoken().includes(''))
+    faults.add(`A screen reader stops where it has nothing to say: ${spoken().join(' | ')}`)
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
 }
 

@@ -90,20 +90,14 @@ export function above({ tag }) {
   return seek(roots(), [])
 }
 
-const textOf = (each) => (each.view === 'RCTRawText' ? each.props.text : each.children.map(textOf).join(''))
+export const textOf = (each) =>
+  each.view === 'RCTRawText' ? each.props.text : each.children.map(textOf).join('')
 
 export const texts = () =>
   views()
     .filter(({ view }) => view === 'RCTText')
     .map(textOf)
 export const hasWebView = () => views().some(({ view }) => view === 'RNCWebView')
-
-/** What is read out for a view: its own name, or else the texts inside it. */
-export const speechOf = (each) => {
-  const name = each.props.accessibilityLabel ?? each.props['aria-label']
-  if (name) return [name]
-  return each.view === 'RCTText' ? [textOf(each)] : each.children.flatMap(speechOf)
-}
 
 /** The view that people know by this name: by its label, its hint or its text. The last one lies on top. */
 export const find = (name, state = {}) =>

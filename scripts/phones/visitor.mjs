@@ -6,7 +6,7 @@ import * as fingers from './fingers.mjs'
 import { type } from './keyboard.mjs'
 import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
-import { findStop, pressByReader } from './screenReader.mjs'
+import { pressOf, spoken } from './screenReader.mjs'
 import { system } from './start.mjs'
 import { latestPage, say } from './webViews.mjs'
 
@@ -46,9 +46,14 @@ export const visitor = {
     await settled()
     if (!screen.find(name)) throw new Error(`"${name}" is gone`)
   },
+  /** From a screen reader, which stops there. */
+  hear: (name) => waitFor(() => spoken().includes(name), `A screen reader doesn't say "${name}"`),
+  hearNoMore: (name) => waitFor(() => !spoken().includes(name), `A screen reader still says "${name}"`),
+  async pressByReader(name) {
+    const press = await waitFor(() => pressOf(name), `A screen reader finds no "${name}"`)
+    await press()
+  },
   press: async (name) => fingers.press(await see(name)),
-  pressByReader: async (name) =>
-    pressByReader(await waitFor(() => findStop(name), `A screen reader doesn't stop at "${name}"`)),
   async tapTwice(name) {
     const found = await see(name)
     await fingers.press(found)
@@ -69,7 +74,7 @@ export const visitor = {
     if (hasLeft) throw new Error('The way back leads out of the app')
   },
   /** The page in the web view says that to the app. */
-  hear: (message) => say(latestPage(), message),
+  sayInPage: (message) => say(latestPage(), message),
   /** The app has handed it that. */
   seeInPage: (key, value) =>
     waitFor(() => latestPage()?.storage.get(key) === value, `The page doesn't know ${key} as "${value}"`),

@@ -67,8 +67,10 @@ export const visits = {
       await phone.press('More options')
       await phone.press('Close Dialog')
       await phone.seeNoMore('Share')
+      await phone.hear('Discover')
       await phone.press('More options')
-      await phone.see('Share')
+      await phone.hear('Share')
+      await phone.hearNoMore('Discover')
     },
   },
 
@@ -88,7 +90,7 @@ export const visits = {
       await phone.see('Loading the adventure')
       await phone.seeNoMore('Loading the adventure')
       await phone.seeInPage('title', "The Inn That Wasn't There Yesterday")
-      phone.hear({ message: 'exitGame' })
+      phone.sayInPage({ message: 'exitGame' })
       await phone.seeNoMore('Comments')
     },
   },

@@ -91,6 +91,13 @@ function workletsFor(realm) {
   }
 }
 
+const moved = new Map()
+/** What has changed here about a view, without the app's thread. */
+export function movedProps({ tag }) {
+  if (!moved.has(tag)) moved.set(tag, {})
+  return moved.get(tag)
+}
+
 /** What the interface's thread has beside the language. */
 const itself = workletsFor(thread)
 Object.assign(thread, {
@@ -104,7 +111,9 @@ Object.assign(thread, {
   performance: { now: () => performance.now() },
   __nativeRequestAnimationFrame: (draw) => void setTimeout(() => draw(performance.now()), 16),
   _getAnimationTimestamp: () => performance.now(),
-  _updateProps() {},
+  _updateProps(changes) {
+    for (const { shadowNodeWrapper: view, updates } of changes) Object.assign(movedProps(view), updates)
+  },
   _maybeFlushUIUpdatesQueue() {},
 })
 
