@@ -34,6 +34,7 @@ function moveKeyboard(state) {
 }
 
 let focused
+export const isKeyboardOpen = () => focused !== undefined
 const eventCounts = new Map()
 const factsOf = ({ tag, props }, text = props.text ?? '') => ({ text, eventCount: eventCounts.get(tag) ?? 0 })
 

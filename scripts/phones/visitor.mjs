@@ -3,7 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { callable } from './callable.mjs'
 import * as fingers from './fingers.mjs'
-import { type } from './keyboard.mjs'
+import { isKeyboardOpen, type } from './keyboard.mjs'
 import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
 import { pressOf, spoken } from './screenReader.mjs'
@@ -67,6 +67,7 @@ export const visitor = {
     await fingers.press(field)
     return type(field, text, correction)
   },
+  seeNoKeyboard: () => waitFor(() => !isKeyboardOpen(), 'The keyboard is still there'),
   async goBack() {
     if (system === 'android') callable.RCTDeviceEventEmitter().emit('hardwareBackPress')
     else await visitor.press('back')

@@ -109,6 +109,11 @@ export const visits = {
     async act(phone) {
       await phone.press('New Character')
       await phone.press('Randomize character')
+      await phone.type('Character name', 'Wren')
+      await phone.press('Character race')
+      await phone.seeNoKeyboard()
+      await phone.press('Close Dialog')
+      await phone.seeNoMore('Close Dialog')
       await phone.press('Start game')
       const move = await phone.type('What do you do?', 'wave at the fery', 'wave at the ferry')
       await phone.press('Submit')
