@@ -2,9 +2,8 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 
-import { openAddress } from '../../kit'
+import { openAddress, useKeyboardOfPage } from '../../kit'
 import type { HostedPageProps } from './hostedPageProps'
-import { useKeyboardOfPage } from '../../kit'
 import { enterStorage, leaveStorage, needsClearing } from './hostedStorage'
 
 /** A page of the web app inside a screen, with a storage that lives only as long as the page is mounted. */
