@@ -3,7 +3,7 @@ import { readdirSync } from 'node:fs'
 /** What the routes' parameters stand for in the local service. */
 const examples = { storyCardId: 'new', username: 'tobias.renn', legacyScreen: 'loginRegister' }
 const scenario = { contentType: 'scenario', shortId: '1r0T3TXT', title: 'choose-a-world' }
-const adventure = { contentType: 'adventure', shortId: 'kX3vLw9QaT', title: 'the-lighthouse' }
+const adventure = { contentType: 'adventure', shortId: 'AbSmKUN2Q3', title: 'landing-seven' }
 
 function addressOf(file) {
   const known = { ...examples, ...(file.includes('/read/') ? adventure : scenario) }
