@@ -22,8 +22,8 @@ export async function settled() {
   }
 }
 
-async function waitFor(found, complaint) {
-  for (let tries = 0; tries < 600; tries++) {
+async function waitFor(found, complaint, seconds = 30) {
+  for (let tries = 0; tries < seconds * 20; tries++) {
     const answer = found()
     if (answer) return answer
     await pause(50)
@@ -40,7 +40,8 @@ export const leaveApp = () => void (hasLeft = true)
 
 export const visitor = {
   see,
-  seeNoMore: (name) => waitFor(() => !screen.find(name), `"${name}" is still there`),
+  seeOneOf: (...names) => waitFor(() => names.find((name) => screen.find(name)), `None is there of ${names}`),
+  seeNoMore: (name, seconds) => waitFor(() => !screen.find(name), `"${name}" is still there`, seconds),
   /** Also once whatever moves has come to rest. */
   async seeStill(name) {
     await settled()
@@ -65,7 +66,9 @@ export const visitor = {
   async type(name, text, correction) {
     const field = await see(name)
     await fingers.press(field)
-    return type(field, text, correction)
+    const written = type(field, text, correction)
+    await pause(100)
+    return written
   },
   seeNoKeyboard: () => waitFor(() => !isKeyboardOpen(), 'The keyboard is still there'),
   async goBack() {

@@ -74,6 +74,19 @@ export const visits = {
     },
   },
 
+  'a message that is swiped away': {
+    link: 'quillmere://settings/dev-tools',
+    async act(phone) {
+      await phone.type('Cache type', 'Story')
+      await phone.press('Invalidate Cache')
+      const answers = ['The cache "Story" starts anew.', 'Only developers may do this.']
+      const answer = await phone.seeOneOf(...answers)
+      await phone.drag(answer, { y: 100 })
+      // By itself it leaves after five.
+      await phone.seeNoMore(answer, 3)
+    },
+  },
+
   'words in the search field that were never sent, and back': {
     async act(phone) {
       await phone.press('Search')
