@@ -19,7 +19,7 @@ import {
   Row,
   useAfterCorrection,
 } from '../../kit'
-import { useLoadedComments } from './useComments'
+import { useLoadedComments, type Comment } from './useComments'
 
 const SHORTEST_COMMENT = 3
 
@@ -39,8 +39,16 @@ const CREATE_COMMENT: Operation<'CommentInputCreateComment'> = gql`
   }
 `
 
+export type BlockedComment = Pick<Comment, 'commentText'>
+
+interface CommentInputProps {
+  content: CommentInputSearchableFragment
+  /** What moderation kept back last. Its text returns, to be softened. */
+  blocked?: BlockedComment
+}
+
 /** Writes a comment on a story. It joins the list once moderation has let it pass. */
-export function CommentInput({ content }: { content: CommentInputSearchableFragment }) {
+export function CommentInput({ content, blocked }: CommentInputProps) {
   const { user } = useUser()
   const { requireVerify } = useAccess()
   const { sendUserEvent } = useEvents()
@@ -62,8 +70,22 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
     if (text === sent.text) setText('')
   }
 
+  // Moderation may tell before the answer comes, which empties the field, after it, or in its place.
+  const [seenBlocked, setSeenBlocked] = useState<BlockedComment>()
+  if (blocked && blocked !== seenBlocked && (text === '' || message !== noMessage)) {
+    setSeenBlocked(blocked)
+    setMessage(noMessage)
+    setText(text || blocked.commentText)
+  }
+
+  function type(next: string) {
+    setSeenBlocked(blocked)
+    setText(next)
+  }
+
   const send = useAfterCorrection(async () => {
     if (!canSend || !requireVerify()) return
+    setSeenBlocked(blocked)
     setMessage(noMessage)
     setSent({ text, countBefore: countOwn(text) })
     sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
@@ -92,7 +114,7 @@ export function CommentInput({ content }: { content: CommentInputSearchableFragm
           minHeight="$6"
           borderWidth={0}
           value={text}
-          onChangeText={setText}
+          onChangeText={type}
           placeholder="Write a comment..."
           aria-label="Comment input field"
           {...hint('Type your comment and press "Send" to post it')}

@@ -117,6 +117,79 @@ describe('a comment being written', () => {
   })
 })
 
+describe('a comment that moderation blocks', () => {
+  const inn = { __typename: 'Scenario', id: 'inn', publicId: 'public-inn', contentType: 'scenario' } as const
+  const field = () => screen.getByLabelText('Comment input field')
+  const write = (text: string) => act(async () => fireEvent.changeText(field(), text))
+
+  async function openPage() {
+    function Page() {
+      const { blocked } = useComments({ ...inn, setShowCommentBlockedModal: () => {} })
+      return <CommentInput content={inn} blocked={blocked} />
+    }
+    const held = comment(1, { id: 'held', user: byMira })
+    const { answer } = await renderScreen(<Page />, {
+      answers: { GetComments: () => ({ comments: { ...inn, comments: [held] } }) },
+    })
+    return {
+      answer: (outcome: object | Error = { createComment: {} }) =>
+        answer('CommentInputCreateComment', outcome),
+      block: (commentText: string, id = 'new') =>
+        answer('Comments', {
+          comments: comment(2, { id, reviewStatus: 'blocked', commentText, userId: mira } as object),
+        }),
+    }
+  }
+
+  test('is there to be softened, whether the answer comes first or the notice', async () => {
+    const { answer, block } = await openPage()
+    await write('What an idiot')
+    await press('Send')
+    await answer()
+    await block('What an idiot')
+    expect(field().props.value).toBe('What an idiot')
+
+    await press('Send')
+    await block('What an idiot')
+    await answer()
+    expect(field().props.value).toBe('What an idiot')
+
+    await write('What a keeper')
+    await press('Send')
+    await answer()
+    expect(field().props.value).toBe('')
+  })
+
+  test('has arrived, even if no answer came', async () => {
+    const { answer, block } = await openPage()
+    await write('What an idiot')
+    await press('Send')
+    await answer(new Error('No connection'))
+    screen.getByText(NO_ANSWER)
+    await block('What an idiot')
+    expect(screen.queryByText(NO_ANSWER)).toBeNull()
+    expect(field().props.value).toBe('What an idiot')
+  })
+
+  test('leaves alone what was typed since', async () => {
+    const { answer, block } = await openPage()
+    await write('What an idiot')
+    await press('Send')
+    await answer()
+    await write('Sorry')
+    await block('What an idiot')
+    expect(field().props.value).toBe('Sorry')
+    await write('')
+    expect(field().props.value).toBe('')
+  })
+
+  test('stays in its row when it is a change to an old one', async () => {
+    const { block } = await openPage()
+    await block('What an idiot', 'held')
+    expect(field().props.value).toBe('')
+  })
+})
+
 describe('a comment in the list', () => {
   const field = () => screen.getByLabelText('Comment edit field')
 

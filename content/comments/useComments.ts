@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react'
-import { useMemo } from 'react'
+import { useMemo, useState } from 'react'
 
 import type { CommentsSubscription, GetCommentsQuery, Operation } from '../../foundation/graphql/operations'
 import { changeList } from '../../foundation/graphql/changeList'
@@ -91,7 +91,7 @@ interface CommentsOptions {
   skip?: boolean
 }
 
-/** The comments on a story, newest first; new ones arrive by themselves. */
+/** The comments on a story, newest first; new ones arrive by themselves. `blocked` is one's own that moderation kept back last. */
 export function useComments({
   publicId,
   contentType,
@@ -110,6 +110,7 @@ export function useComments({
   })
   const held = data?.comments?.comments
   const comments = useMemo(() => held && inShownOrder(held), [held])
+  const [blocked, setBlocked] = useState<CommentMessage>()
 
   const { startOver, ...pages } = useFurtherPages({
     count: comments?.length,
@@ -134,7 +135,10 @@ export function useComments({
 
   function receive(comment?: CommentMessage | null) {
     if (comment?.reviewStatus === 'blocked') {
-      if (comment.userId === userId) setShowCommentBlockedModal(true)
+      if (comment.userId !== userId) return
+      setShowCommentBlockedModal(true)
+      // A change to one that stands in the list waits there for its author.
+      if (!held?.some(({ id }) => id === comment.id)) setBlocked(comment)
     } else if (comment) {
       changeList(cache, { query: GET_COMMENTS, variables }, (answer) => {
         const list = answer.comments?.comments
@@ -170,7 +174,7 @@ export function useComments({
     await refetch().catch(leaveListAsItIs)
   })
 
-  return { ...pages, comments, refetch: askAgain }
+  return { ...pages, comments, refetch: askAgain, blocked }
 }
 
 /** The link has reported the failure. */

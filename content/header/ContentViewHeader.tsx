@@ -7,7 +7,7 @@ import { usePath } from '../../foundation/paths/usePath'
 import { useUser } from '../../foundation/user/useUser'
 import { Box, Button, Column, Skeleton, useMedia } from '../../kit'
 import { CommentBlockedModal } from '../comments/CommentBlockedModal'
-import { CommentInput } from '../comments/CommentInput'
+import { CommentInput, type BlockedComment } from '../comments/CommentInput'
 import { MobileCoverImage } from '../cover/MobileCoverImage'
 import { ContentSwitch, type ContentCategory } from '../page/ContentSwitch'
 import type { PageContent } from '../page/pageContent'
@@ -22,6 +22,7 @@ interface ContentViewHeaderProps {
   content: PageContent
   contentCategoryState: StatePair<ContentCategory>
   CommentBlockedModalState: StatePair<boolean>
+  blockedComment?: BlockedComment
   /** The cover that the page shows. */
   imageUrl: string
   scrollProgress: SharedValue<number>
@@ -34,6 +35,7 @@ export function ContentViewHeader({
   content,
   contentCategoryState: [category, setCategory],
   CommentBlockedModalState: [isBlockedModalOpen, setBlockedModalOpen],
+  blockedComment,
   imageUrl,
   scrollProgress,
   hasDetails = true,
@@ -52,7 +54,7 @@ export function ContentViewHeader({
       {category === 'comments' && (
         <>
           <CommentBlockedModal open={isBlockedModalOpen} setOpen={setBlockedModalOpen} />
-          {user?.username ? <CommentInput content={content} /> : <SignInToComment />}
+          {user?.username ? <CommentInput content={content} blocked={blockedComment} /> : <SignInToComment />}
         </>
       )}
     </Column>

@@ -70,6 +70,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
         imageUrl={imageUrl}
         contentCategoryState={[category, showCategory]}
         CommentBlockedModalState={[isBlockedModalOpen, setBlockedModalOpen]}
+        blockedComment={comments.blocked}
         scrollProgress={scrollY}
         hasDetails={hasArrived}
       />
