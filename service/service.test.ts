@@ -136,6 +136,17 @@ describe('the switches for tests', () => {
     expect(await savedSettings()).toEqual(settings)
   })
 
+  test.each([
+    ['in place of the work', 'beUnavailable', 503, {}],
+    ['when the work is done', 'timeOut', 504, { seen: true }],
+  ] as const)('let a gateway answer %s', async (_, turn, status, settings) => {
+    await service[turn]('Save', 1)
+    const body = JSON.stringify({ query: save })
+    const headers = { 'content-type': 'application/json', authorization: mira }
+    expect(await fetch(`${service.url}/graphql`, { method: 'POST', headers, body })).toMatchObject({ status })
+    expect(await savedSettings()).toEqual(settings)
+  })
+
   test('push a message to whoever follows', async () => {
     const features = follow('subscription Features { accessibleFeatures }', mira)
     const first = features.next()

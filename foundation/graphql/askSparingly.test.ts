@@ -43,6 +43,7 @@ const lostWhileAway = () => {
   appTurns('active')
   return lost()
 }
+const gateway = (status: number) => new Response('<html>', { status })
 const swallowed = () => new Promise<object>(() => {})
 
 const noConnection = 'No connection to Quillmere'
@@ -55,6 +56,8 @@ test.each([
   ['lost in two absences, and once more', [lostWhileAway, lostWhileAway, lost], 4, 'Rain.'],
   ['lost again and again after an absence', [lostWhileAway, lost, lost], 3, noConnection],
   ['swallowed until its time was up', [swallowed], 1, noConnection],
+  ['cut off by a gateway whose time was up', [() => gateway(504)], 1, expect.stringContaining('504')],
+  ['answered by a gateway until the service was there again', [() => gateway(502)], 2, 'Rain.'],
   ['answered by an error', [() => graphqlError('The AI is ill')], 1, 'The AI is ill'],
 ])('what was %s', async (_, ways, times, outcome) => {
   const { text, requestsOf } = askForText(...ways)

@@ -6,6 +6,8 @@ import type { GraphQLFormattedError } from 'graphql'
 import { defer, mergeMap, of, throwError } from 'rxjs'
 
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+import { isTimeUp } from './keepTimeLimit'
+import { timeLimits } from './lostRequests'
 
 /** Fetches a new ID token; gives an empty text when there is none to be had. */
 export type RenewToken = () => Promise<string>
@@ -33,6 +35,8 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
     attempts: async (tries, operation, error) => {
       const { skipRetryLink, input }: OnceVariables = operation.variables
       if (skipRetryLink || input?.skipRetryLink) return false
+      // It would take as long again.
+      if (isTimeUp(error) && operation.getContext().timeLimit === timeLimits.work) return false
       if (isExpired(error.message)) {
         const token = await renewToken()
         if (!token) {

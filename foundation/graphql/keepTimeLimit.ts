@@ -1,4 +1,4 @@
-import { ApolloLink } from '@apollo/client'
+import { ApolloLink, ServerError } from '@apollo/client'
 import { OperationTypeNode } from 'graphql'
 import { concat, ignoreElements, interval, raceWith, take, throwError } from 'rxjs'
 
@@ -13,8 +13,10 @@ export const awakeFor = (milliseconds: number) =>
 
 class TimeIsUp extends Error {}
 
-/** Whether a request was given up because it took too long, however good the line is. */
-export const isTimeUp = (error: unknown) => error instanceof Error && error.cause instanceof TimeIsUp
+/** Whether a request was given up because it took too long, however good the line is: here, or by a gateway. */
+export const isTimeUp = (error: unknown) =>
+  error instanceof Error &&
+  (error.cause instanceof TimeIsUp || (ServerError.is(error) && error.statusCode === 504))
 
 /** Gives up on what hasn't answered by then, with a message for people. */
 export const giveUpAfter = <Answer>(milliseconds: number, message: string) =>

@@ -106,6 +106,7 @@ beforeEach(async () => {
 const lostConnection = () => {
   throw new TypeError('Network request failed')
 }
+const uncertain = { title: 'No answer came from Quillmere. This may have worked or not.' }
 
 test.each<[string, FakeAnswer, boolean, object | undefined]>([
   ['accepted', () => saving(true, 'Saved'), true, undefined],
@@ -123,11 +124,14 @@ test.each<[string, FakeAnswer, boolean, object | undefined]>([
   ],
   [
     'failed',
-    () => new Response('Down for repairs', { status: 503 }),
+    () => new Response('Out of order', { status: 500 }),
     false,
-    { title: expect.stringMatching(/^Error saving: .*503/), customData: { type: 'error' } },
+    { title: expect.stringMatching(/^Error saving: .*500/), customData: { type: 'error' } },
   ],
-  ['lost', lostConnection, false, { title: 'No answer came from Quillmere. This may have worked or not.' }],
+  ['lost', lostConnection, false, uncertain],
+  ['lost', () => new Response('Down for repairs', { status: 503 }), false, uncertain],
+  ['lost', () => new Response('<h1>Welcome to our Wi-Fi</h1>'), false, uncertain],
+  ['lost', () => new Response('{"data":{"saveConte'), false, uncertain],
 ])('a change that is %s shows at once, and stays only if accepted', async (outcome, answer, stays, told) => {
   const { openMenu, press, answer: send, isSaved } = openStory()
   const menu = openMenu('1')

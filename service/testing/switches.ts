@@ -13,6 +13,8 @@ export type Behaviour =
   | { kind: 'late'; ms: number }
   | { kind: 'refused' | 'failed'; message: string }
   | { kind: 'droppedBefore' | 'droppedAfter' }
+  /** A gateway answers in its place: before the work, or when that takes too long. */
+  | { kind: 'unavailable' | 'timedOut' }
   /** Takes the place of the service's own answers, one after another: { addAction: { success: true } }. */
   | { kind: 'given'; answers: object[] }
 
@@ -38,6 +40,7 @@ interface Work<Result> {
   refuse(message: string): Result | Promise<Result>
   fail(message: string): Result
   give(answer: object): Result | Promise<Result>
+  replace(response: Response): Result
   disconnect(): void
 }
 
@@ -49,6 +52,9 @@ const isStream = (results: Results): results is AsyncIterable<ExecutionResult> =
 
 const taskOf = ({ input }: RecordedRequest) => (input as { params?: { task?: string } } | null)?.params?.task
 
+const gatewayPage = (status: number) =>
+  new Response(`<html><h1>${status}</h1></html>`, { status, headers: { 'content-type': 'text/html' } })
+
 /** What tests turn to make the service late, unwilling or unreachable, and to see what it was asked. */
 export function createSwitches(schema: GraphQLSchema) {
   let requests: RecordedRequest[] = []
@@ -56,6 +62,8 @@ export function createSwitches(schema: GraphQLSchema) {
   const pushed = createPubSub<Record<string, [message: object]>>()
   /** Answers from a given value in place of the service's own data. */
   const unresolved = buildSchema(printSchema(schema))
+  /** What leaves in place of the service's answer to a request. */
+  const replaced = new WeakMap<Request, Response>()
 
   async function answer<Result>(request: RecordedRequest, work: Work<Result>): Promise<Result> {
     requests.push(request)
@@ -85,6 +93,11 @@ export function createSwitches(schema: GraphQLSchema) {
         await work.run()
         work.disconnect()
         return work.fail('The connection was dropped')
+      case 'unavailable':
+        return work.replace(gatewayPage(503))
+      case 'timedOut':
+        await work.run()
+        return work.replace(gatewayPage(504))
     }
   }
 
@@ -104,6 +117,10 @@ export function createSwitches(schema: GraphQLSchema) {
         refuse: (message) => answerWith(new Proxy({}, { get: () => ({ success: false, message }) })),
         fail: (message) => ({ errors: [new GraphQLError(message)] }),
         give: answerWith,
+        replace(response) {
+          if (request) replaced.set(request, response)
+          return {}
+        },
         disconnect,
       },
     )
@@ -134,6 +151,10 @@ export function createSwitches(schema: GraphQLSchema) {
     plugin: {
       onExecute: ({ executeFn, setExecuteFn }) =>
         setExecuteFn((args: ExecutionArgs) => around(args, executeFn as Run)),
+      onResponse({ request, setResponse }) {
+        const response = replaced.get(request)
+        if (response) setResponse(response)
+      },
     } satisfies Plugin,
     /** An address outside /graphql, under the same switches. */
     aroundEndpoint: async (
@@ -156,6 +177,7 @@ export function createSwitches(schema: GraphQLSchema) {
           refuse: (message) => Response.json({ success: false, message }),
           fail: (message) => new Response(message, { status: 500 }),
           give: (answer) => Response.json(answer),
+          replace: (response) => response,
           disconnect,
         },
       ),

@@ -31,6 +31,10 @@ export function switchesOf(url: string) {
     dropBeforeWork: (operation: string, times?: number) =>
       behave(operation, { kind: 'droppedBefore' }, times),
     dropAfterWork: (operation: string, times?: number) => behave(operation, { kind: 'droppedAfter' }, times),
+    /** A gateway answers 503, and the service never hears of it. */
+    beUnavailable: (operation: string, times?: number) => behave(operation, { kind: 'unavailable' }, times),
+    /** A gateway answers 504 when the service has done its work. */
+    timeOut: (operation: string, times?: number) => behave(operation, { kind: 'timedOut' }, times),
     /** The next requests to the AI for this task get these answers: texts, vectors, or records sent as JSON. */
     answerTask: (task: string, ...answers: (string | number[] | object)[]) =>
       behave('ValornRunAITask', { kind: 'given', answers: answers.map(taskAnswer) }, answers.length, task),

@@ -13,6 +13,9 @@ const fates: readonly Fate[] = [
   'droppedAfter',
   'swallowedBefore',
   'swallowedAfter',
+  'unavailable',
+  'timedOut',
+  'cutShort',
 ]
 
 /** A line that is as slow and as bad as chance will have it, for requests of these names. */
@@ -37,7 +40,7 @@ export function inventWeather({ draw, pick }: Chance, requests: readonly (keyof 
     events: [
       [6, () => [wait()]],
       [5, () => [trip()]],
-      [3 * badness, () => [['tunnel'], wait(), ['light']]],
+      [3 * badness, () => [[pick(['tunnel', 'restart'] as const)], wait(), ['light']]],
     ] as [weight: number, act: () => LinePlan][],
   }
 }

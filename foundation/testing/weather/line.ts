@@ -13,9 +13,20 @@ import { checkRequest, completeAnswer } from '../serviceSchema'
 import type { Request } from '../serviceSchema'
 import { inTurn } from './time'
 
-/** What becomes of a request, in the words of the local service's switches. "Swallowed": nobody hears of it again. */
+/**
+ * What becomes of a request, in the words of the local service's switches. "Swallowed": nobody hears of it again. "Cut
+ * short": half of the answer arrives.
+ */
 export type Fate =
-  'refused' | 'failed' | 'droppedBefore' | 'droppedAfter' | 'swallowedBefore' | 'swallowedAfter'
+  | 'refused'
+  | 'failed'
+  | 'droppedBefore'
+  | 'droppedAfter'
+  | 'swallowedBefore'
+  | 'swallowedAfter'
+  | 'unavailable'
+  | 'timedOut'
+  | 'cutShort'
 
 export interface Trip {
   /** In milliseconds, as is the way back. */
@@ -54,8 +65,8 @@ const isChange = (body: string) => body.includes('"query":"mutation')
 const lostConnection = () => new TypeError('Network request failed')
 
 /** Read at once, unlike a real response: answers that come together must not overtake each other. */
-const arrivedWith = (text: string) =>
-  ({ status: 200, headers: new Headers(), text: async () => text }) as Response
+const arrivedWith = (text: string, status = 200) =>
+  ({ status, headers: new Headers(), text: async () => text }) as Response
 
 /** Rejects as soon as the request is called off. */
 const travel = (milliseconds: number, signal?: AbortSignal | null) =>
@@ -75,6 +86,7 @@ export function createLine(service: Service, note: (what: string) => void) {
   const trips = new Map<string, Trip[]>()
   const underway = new Set<string>()
   let isDown = false
+  let isRestarting = false
 
   let requests = 0
   /** Of each change its place among all requests, which it keeps when it is repeated. */
@@ -108,12 +120,15 @@ export function createLine(service: Service, note: (what: string) => void) {
     await travel(there, signal)
     if (isDown || fate === 'droppedBefore') throw lostConnection()
     if (fate === 'swallowedBefore') await travel(Infinity, signal)
+    if (fate === 'unavailable' || isRestarting) return arrivedWith('<html>', 503)
     const answer = fate === 'failed' ? undefined : await answerTo(request, fate === 'refused', sentAt)
     tell('●')
     if (fate === 'swallowedAfter') await travel(Infinity, signal)
     await travel(back, signal)
     await inTurn()
     if (isDown || fate === 'droppedAfter') throw lostConnection()
+    if (fate === 'timedOut') return arrivedWith('<html>', 504)
+    if (fate === 'cutShort' && answer) return arrivedWith(answer.slice(0, answer.length / 2))
     tell('←')
     if (!answer) return graphqlError('The service is ill')
     waiting.delete(body)
@@ -140,6 +155,7 @@ export function createLine(service: Service, note: (what: string) => void) {
 
   function light() {
     isDown = false
+    isRestarting = false
     catchUp(client)
   }
 
@@ -159,6 +175,8 @@ export function createLine(service: Service, note: (what: string) => void) {
       trip: (name: keyof Operations, trip: Trip) => void trips.set(name, [...(trips.get(name) ?? []), trip]),
       /** Nothing reaches the service, or comes back. */
       tunnel: () => void (isDown = true),
+      /** A gateway answers for the service. */
+      restart: () => void (isRestarting = true),
       light,
     },
   }
