@@ -160,6 +160,11 @@ class Saver {
     return this.timer !== undefined
   }
 
+  /** Signed out or dropped. What is typed into the record from then on is another saver's. */
+  private get isOver() {
+    return savers.get(this.key) !== this
+  }
+
   change(values: object, pace: Pace, client: ApolloClient, saving: Saving<object>) {
     this.client = client
     this.saving = saving
@@ -197,7 +202,7 @@ class Saver {
     this.stopWaiting()
     const { client, saving, waiting } = this
     const { isSaving, changes } = this.record
-    if (!client || !saving || waiting.length === 0 || isSaving) return
+    if (!client || !saving || waiting.length === 0 || isSaving || this.isOver) return
 
     const sentAt = Date.now()
     this.sentAt = sentAt
@@ -210,8 +215,7 @@ class Saver {
   }
 
   private settle(sentAt: number, { outcome, message }: SaveOutcome) {
-    // Signed out or dropped meanwhile.
-    if (savers.get(this.key) !== this) return
+    if (this.isOver) return
     const isTypedOn = this.waiting.length > 0
     const { changes } = this.record
     this.set({

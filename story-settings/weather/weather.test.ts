@@ -55,6 +55,15 @@ const known: Record<string, StoryPlan> = {
     ['wait', 300],
     ['enter'],
   ],
+  'a story is left while its Top K is being saved, and its next model gets a temperature': [
+    ['wait', 300],
+    ['tune', 'topK'],
+    ['wait', 1010],
+    ['leave'],
+    ['chooseModel', 'thorne'],
+    ['enter'],
+    ['tune', 'temperature'],
+  ],
   'a safety mode is changed once more before it arrives': [
     ['wait', 300],
     ['trip', 'useSettingsSaveSettings', { fate: 'droppedBefore' }],
