@@ -1,6 +1,6 @@
 import * as surface from './index'
 
-test('the play client reaches these 43 names, and no others', () => {
+test('the play client reaches these 44 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
@@ -10,6 +10,7 @@ test('the play client reaches these 43 names, and no others', () => {
       'getPendingCommand',
       'mentions',
       'getPlayerActionInfo',
+      'findEntry',
       'findPlayer',
       'getPlayer',
       'getStartingPlayer',

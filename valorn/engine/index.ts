@@ -7,7 +7,13 @@ export { GameEngine } from './game/GameEngine'
 export { checkCommand, runValornCommand } from './turn/runValornCommand'
 export { runEngineCore } from './turn/runEngineCore'
 export { getPendingCommand, getPlayerActionInfo } from './turn/turnRecords'
-export { findPlayer, getPlayer, getStartingPlayer, validatePlayer } from './characters/findCharacter'
+export {
+  findEntry,
+  findPlayer,
+  getPlayer,
+  getStartingPlayer,
+  validatePlayer,
+} from './characters/findCharacter'
 export { cloneGameState } from './saves/cloneGameState'
 export { isValidGameState, isValidWorldConfig } from './records/validation'
 export { generateContentInstructions } from '../generation/content/contentInstructions'

@@ -1,4 +1,5 @@
-import { calculateAttributeBonus, calculateSkillBonus, getEntry } from '../../engine'
+import { asRead } from '../../../kit/text/asRead'
+import { calculateAttributeBonus, calculateSkillBonus, findEntry } from '../../engine'
 import type { CharacterState, GameState, WorldState } from '../../engine'
 
 /** What is worn counts, and is told: "14 (+2)". */
@@ -11,7 +12,7 @@ export const attributeFacts = (gameState: GameState, worldState: WorldState, pla
   attributesOf(worldState).map((name) => ({
     label: name,
     value: withBonus(
-      getEntry(player.attributes, name) ?? 0,
+      findEntry(player.attributes, name) ?? 0,
       calculateAttributeBonus(gameState, player, name),
     ),
   }))
@@ -23,7 +24,7 @@ export function skillGroups(gameState: GameState, worldState: WorldState, player
     .map((attribute) => ({
       attribute,
       facts: skills
-        .filter((skill) => skill.attribute === attribute)
+        .filter((skill) => asRead(skill.attribute) === asRead(attribute))
         .map(({ name, level, xp, xpToNextLevel }) => {
           const reached = withBonus(level, calculateSkillBonus(gameState, player, name))
           return { label: name, value: `Level ${reached} (${xp}/${xpToNextLevel} XP)` }

@@ -14,7 +14,7 @@ import {
   Text,
   useMedia,
 } from '../../../kit'
-import { dmConfigs } from '../../engine'
+import { dmConfigs, findEntry } from '../../engine'
 import type { CharacterOptions, GameState } from '../../engine'
 import { useValornState } from '../state/ValornState'
 import { AttributeRow } from './AttributeRow'
@@ -180,7 +180,7 @@ function Attributes({ draft, options: { races, attributeDetails }, entries, game
         <AttributeRow
           key={name}
           name={name}
-          total={purse.attributes[name] + (bonuses[name] ?? 0)}
+          total={purse.attributes[name] + (findEntry(bonuses, name) ?? 0)}
           canLower={canLower(name, purse)}
           canRaise={canRaise(name, purse, attributeDetails)}
           onLower={() => step(name, -1)}

@@ -1,4 +1,4 @@
-import { dmStoryStartFilters } from '../../engine'
+import { dmStoryStartFilters, findEntry } from '../../engine'
 import type { CharacterOptions, StoryStart } from '../../engine'
 
 type SkillPair = [string, string]
@@ -19,7 +19,7 @@ export function offeredStarts(storyStarts: StoryStart[], storyteller: string) {
 export function addableSkills({ allSkills, classes }: CharacterOptions, characterClass: string) {
   const classSkills = classes[characterClass]?.skillBonuses ?? {}
   return Object.keys(allSkills)
-    .filter((skill) => !Object.hasOwn(classSkills, skill))
+    .filter((skill) => findEntry(classSkills, skill) === undefined)
     .sort()
 }
 
@@ -45,4 +45,4 @@ export const skillLabel = (skill: string, { allSkills }: CharacterOptions) =>
   `${skill} ${attributeMark(skill, allSkills)}`
 
 export const attributeMark = (skill: string, allSkills: CharacterOptions['allSkills']) =>
-  `[${(allSkills[skill]?.attribute ?? '').slice(0, 3).toUpperCase()}]`
+  `[${(findEntry(allSkills, skill)?.attribute ?? '').slice(0, 3).toUpperCase()}]`

@@ -11,7 +11,7 @@ const ranger: CharacterClass = {
   name: 'Ranger',
   tier: 'Apprentice',
   description: 'At home in the hills.',
-  skillBonuses: { stealth: 3, tracking: 12, Stealth: 0 },
+  skillBonuses: { Stealth: 3, tracking: 12 },
 }
 
 const getOptions = async (answer: ScriptedAnswer, mira = newCharacter(), summaries: string[] = []) => {
@@ -85,10 +85,10 @@ test('a new class raises skills, teaches new ones and opens the next step', asyn
     skills: {
       stealth: { name: 'stealth', level: 8, xp: 0, xpToNextLevel: 450, attribute: 'dexterity' },
       tracking: { name: 'tracking', level: 12, xp: 0, xpToNextLevel: 650, attribute: 'none' },
-      Stealth: { level: 0 },
     },
   }
   expect(game.players.mira).toMatchObject(upgraded)
+  expect(Object.keys(game.players.mira.skills)).toHaveLength(2)
   await upgrade()
   expect(game.players.mira).toMatchObject(upgraded)
 })

@@ -17,8 +17,9 @@ import { roundHalfUp } from '../rounding'
 import { getSkillNames } from '../../generation/state/skillNames'
 import type { WorldState } from '../world/worldState'
 import { classOptionInstructions } from './classOptionInstructions'
-import { findPlayer, getPlayer } from './findCharacter'
+import { findKey, findPlayer, getPlayer } from './findCharacter'
 import {
+  findClassTier,
   getNextClassAdvancement,
   getNextTierString,
   getSkillAttribute,
@@ -67,7 +68,7 @@ export async function generateClassOptions({
   command: Command
 }): Promise<CharacterClass[] | undefined> {
   const { classSettings, storySettings } = worldState.worldConfig
-  const tierSettings = getEntry(classSettings.classTiers, tier)
+  const tierSettings = findClassTier(worldState, tier)
   if (!tierSettings) throw new Error('Bad Class Tier')
   const player = findPlayer(gameState, command.player)?.player
   if (!player) return undefined
@@ -147,11 +148,12 @@ export async function upgradeClass(
   player.nextClassAdvancement = getNextClassAdvancement(worldState, newClass.tier)
   const levels = getSkillXPLevels(worldState)
   for (const [name, bonus] of Object.entries(newClass.skillBonuses)) {
-    const known = getEntry(player.skills, name)
+    const key = findKey(player.skills, name) ?? name
+    const known = getEntry(player.skills, key)
     const level = (known?.level ?? 0) + (bonus ?? 0)
     const attribute = getSkillAttribute(worldState, name)
     const skill = { name, xp: 0, attribute, ...known, level, xpToNextLevel: getThreshold(levels, level) }
-    setEntry(player.skills, name, skill)
+    setEntry(player.skills, key, skill)
   }
   player.class = newClass
   player.classAdvancementOptions = []

@@ -1,10 +1,10 @@
 import type { Command } from '../records/command'
-import { getEntry, hasEntry, setEntry } from '../records/entries'
+import { setEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import { roundDown } from '../rounding'
 import type { SendEvent } from '../turn/phase'
 import type { WorldState } from '../world/worldState'
-import { findKey, getPlayer } from './findCharacter'
+import { findEntry, findKey, getPlayer } from './findCharacter'
 import { getNGPlusXPMultiplier } from './progression'
 
 const defaultAward = 50
@@ -25,15 +25,15 @@ export async function confirmLearnSkill(
   }
 
   const { skill } = offered
-  const key = skill.toLowerCase()
   delete player.pendingSkillToLearn
-  if (hasEntry(player.skills, key)) {
+  if (findKey(player.skills, skill)) {
     uiState.gameMessage += `\n\nYou already know the ${skill} skill.`
     return gameState
   }
 
-  const attribute = getEntry(allSkills, findKey(allSkills, skill))?.attribute || offered.attribute
-  setEntry(player.skills, key, { name: skill, level: 1, xp: 0, xpToNextLevel: 100, attribute })
+  const attribute = findEntry(allSkills, skill)?.attribute || offered.attribute
+  const newSkill = { name: skill, level: 1, xp: 0, xpToNextLevel: 100, attribute }
+  setEntry(player.skills, skill.toLowerCase(), newSkill)
 
   const baseAward = worldConfig.skillSettings.xpFromNewSkill ?? defaultAward
   const award = roundDown(baseAward * getNGPlusXPMultiplier(gameState, player))

@@ -5,13 +5,14 @@ import type { GameState } from '../records/gameState'
 import type { Inventory, Item } from '../records/item'
 import type { WorldState } from '../world/worldState'
 import { getPlayer } from './findCharacter'
+import { nameMatch } from './names'
 import { getAvailablePerks } from './perks'
 
 /** Gives what everybody starts with, then what comes with each skill, and puts on what has a slot. */
 export function giveStartingItems(gameState: GameState, worldState: WorldState, player: string) {
   const { skills, otherSettings } = worldState.worldConfig
   const ofSkills = Object.keys(getPlayer(gameState, player).skills).map(
-    (skill) => skills.find(({ name }) => name === skill)?.startingItems,
+    (skill) => skills.find(({ name }) => nameMatch(name, skill))?.startingItems,
   )
   for (const items of [otherSettings.startingInventory, ...ofSkills]) {
     giveItems(gameState, worldState, player, items ?? {})
@@ -44,6 +45,6 @@ export function unlockStartingPerks(gameState: GameState, worldState: WorldState
     .slice(0, 3)
     .map((skill) => skill.name)
   player.unlockedPerks = getAvailablePerks(gameState, worldState, name)
-    .filter(({ sourceSpecific }) => sourceSpecific !== undefined && bestSkills.includes(sourceSpecific))
+    .filter(({ sourceSpecific }) => bestSkills.some((skill) => nameMatch(skill, sourceSpecific)))
     .map((perk) => ({ ...perk }))
 }

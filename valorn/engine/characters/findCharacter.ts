@@ -1,5 +1,5 @@
 import type { CharacterState } from '../records/character'
-import { hasEntry } from '../records/entries'
+import { getEntry, hasEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import { roundHalfUp } from '../rounding'
@@ -17,6 +17,15 @@ export function findKey<Entry>(
   if (!map || !name) return undefined
   if (hasEntry(map, name)) return name
   return Object.keys(map).find((key) => nameMatch(key, name) || nameMatch(shownName?.(map[key]), name))
+}
+
+/** What `findKey` finds. A world may write "Stealth" where the rules and the AI say "stealth". */
+export function findEntry<Entry>(
+  map: Record<string, Entry> | undefined,
+  name: string | undefined,
+  shownName?: (entry: Entry) => string,
+) {
+  return getEntry(map, findKey(map, name, shownName))
 }
 
 export function findPlayer(

@@ -2,7 +2,6 @@ import { getRandomAuthorSeed } from '../../generation/npcs/authorSeeds'
 import { getDMConfig } from '../../generation/story/personas'
 import { answerText, user, type RunAITask } from '../ai/aiTask'
 import { getRelevantMemories } from '../memory/retrieval'
-import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { LegacyState, Memory } from '../records/story'
 import type { CharacterChoices } from '../records/worldConfig'
@@ -10,6 +9,7 @@ import type { WorldState } from '../world/worldState'
 import { getRandomBackgroundArc } from './backgroundArcs'
 import { getBackgroundInstructions } from './backgroundInstructions'
 import { describeClass, describeRace } from './descriptions'
+import { findEntry } from './findCharacter'
 import { capitalizeWords } from './names'
 
 /** With this many memories of the world to draw on, a background needs no further structure. */
@@ -86,7 +86,7 @@ function getDetails(characterChoices: CharacterChoices) {
 /** Talents and weaknesses, with what the race adds. */
 function getNotableAttributes({ attributes, race }: CharacterChoices) {
   const values = Object.entries(attributes ?? {}).map(
-    ([name, value]) => [name, (value || 0) + (getEntry(race.attributeBonuses, name) ?? 0)] as const,
+    ([name, value]) => [name, (value || 0) + (findEntry(race.attributeBonuses, name) ?? 0)] as const,
   )
   const high = values.filter(([, value]) => value >= 14).map(([name]) => name)
   const low = values.filter(([, value]) => value <= 7).map(([name]) => name)

@@ -1,11 +1,11 @@
 import { answerText, user, type RunAITask } from '../ai/aiTask'
 import { parseStrictJson, readName, readRecord, readText, readTexts } from '../ai/answers'
 import type { CharacterState } from '../records/character'
-import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import { roundDown } from '../rounding'
 import { validatePlayer } from './findCharacter'
+import { getHealth } from './health'
 import { playerToNPCInstructions } from './legacyInstructions'
 
 /** Makes an NPC of a player's character; nothing of a fallen one. Fails when the AI's answer can't be read. */
@@ -15,7 +15,7 @@ export async function generatePlayerNPC(
   playerName: string,
 ): Promise<NPC | undefined> {
   const player = validatePlayer(gameState, playerName)
-  const health = getEntry(player.characterResources, 'health')
+  const health = getHealth(player)
   if (health && health.value < 1) return undefined
 
   const answer = await runAITask({

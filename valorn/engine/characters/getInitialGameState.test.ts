@@ -79,6 +79,32 @@ test('a character is made of its race, its class and the choices of the player',
   expect(player).not.toHaveProperty('ngPlusXPMultiplier')
 })
 
+test('a world need not write a name the same everywhere', async () => {
+  const { player } = await begin({
+    world: ({ races, classes, skills, perks, attributeSettings, resourceSettings }) => {
+      races.human.attributeBonuses = { Strength: 1 }
+      classes.scout = { ...classes.scout, tier: 'novice', skillBonuses: { Stealth: 5 } }
+      skills[1].name = 'Swordplay'
+      perks[0].requirements = [{ type: 'attribute', variable: 'STRENGTH', amount: 11 }]
+      attributeSettings.attributeStatModifiers = {
+        Strength: { type: 'resource', variable: 'health', amount: 2 },
+      }
+      resourceSettings.resources.health.name = 'Health'
+    },
+  })
+  expect(player).toMatchObject({
+    nextClassAdvancement: 10,
+    attributes: { strength: 11 },
+    characterResources: { Health: { value: 42 } },
+    inventory: { cloak: { count: 1 } },
+    unlockedPerks: [{ name: 'Vanish' }],
+  })
+  expect(Object.values(player.skills)).toMatchObject([
+    { name: 'Stealth', level: 5, attribute: 'dexterity' },
+    { name: 'swordplay', level: 10, attribute: 'strength' },
+  ])
+})
+
 test('starting items go where the world has a place for them', async () => {
   const { game, player } = await begin({
     world: ({ items, otherSettings, skills }) => {

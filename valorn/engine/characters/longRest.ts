@@ -1,6 +1,7 @@
-import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { WorldState } from '../world/worldState'
+import { findEntry } from './findCharacter'
+import { isHealth } from './health'
 
 /** A long rest fills up what the world says it does. Health among it wakes players and revives every NPC. */
 export function healAllCharacters(gameState: GameState, { worldConfig }: WorldState) {
@@ -9,10 +10,10 @@ export function healAllCharacters(gameState: GameState, { worldConfig }: WorldSt
     .map(({ name }) => name)
   if (replenished.length === 0) return gameState
 
-  const heals = replenished.includes('health')
+  const heals = replenished.some(isHealth)
   for (const player of Object.values(gameState.players)) {
     for (const name of replenished) {
-      const resource = getEntry(player.characterResources, name)
+      const resource = findEntry(player.characterResources, name)
       if (resource) resource.value = resource.max
     }
     if (heals) player.statusEffects = player.statusEffects.filter((status) => status !== 'unconscious')

@@ -1,9 +1,10 @@
 import type { CharacterResource, CharacterState, Skill } from '../records/character'
-import { getEntry, mapEntries, setEntry } from '../records/entries'
+import { mapEntries, setEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { CharacterChoices } from '../records/worldConfig'
 import type { WorldState } from '../world/worldState'
-import { capitalizeWords } from './names'
+import { findEntry } from './findCharacter'
+import { capitalizeWords, nameMatch } from './names'
 import {
   getCharacterXPLevels,
   getNextClassAdvancement,
@@ -54,7 +55,7 @@ export function newCharacterState(
 /** An attribute of 0 stays at 0: the character doesn't have it. */
 function addRaceBonuses({ attributes, race }: CharacterChoices) {
   return mapEntries(attributes, (value, name) =>
-    value === 0 ? 0 : value + (getEntry(race.attributeBonuses, name) ?? 0),
+    value === 0 ? 0 : value + (findEntry(race.attributeBonuses, name) ?? 0),
   )
 }
 
@@ -64,8 +65,8 @@ function newResources({ worldConfig }: WorldState, attributes: Record<string, nu
   const resources: Record<string, CharacterResource> = {}
   for (const { name, baseValue } of Object.values(worldConfig.resourceSettings.resources)) {
     const bonuses = modifiers
-      .filter(([, { variable }]) => variable === name)
-      .map(([attribute, { amount }]) => (amount ?? 0) * (getEntry(attributes, attribute) ?? 0))
+      .filter(([, { variable }]) => nameMatch(variable, name))
+      .map(([attribute, { amount }]) => (amount ?? 0) * (findEntry(attributes, attribute) ?? 0))
     const max = bonuses.reduce((sum, bonus) => sum + bonus, baseValue)
     setEntry(resources, name, { name, value: max, max })
   }
@@ -89,6 +90,6 @@ function newSkills(
     })
   for (const [name, bonus] of Object.entries(skillBonuses)) addSkill(name, bonus ?? 1)
   for (const name of additionalSkills)
-    if (name && !getEntry(skillBonuses, name)) addSkill(name, chosenSkillLevel)
+    if (name && !findEntry(skillBonuses, name)) addSkill(name, chosenSkillLevel)
   return skills
 }

@@ -1,9 +1,8 @@
 import type { CharacterState } from '../records/character'
-import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { Perk, PerkRequirement } from '../records/perk'
 import type { WorldState } from '../world/worldState'
-import { getPlayer } from './findCharacter'
+import { findEntry, getPlayer } from './findCharacter'
 
 /** What the player could unlock: the world's perks, then the character's own. */
 export function getAvailablePerks(gameState: GameState, { perks }: WorldState, playerName: string) {
@@ -22,8 +21,8 @@ function perkRequirementsMet(player: CharacterState, { requirements }: Perk) {
 }
 
 function getReached(player: CharacterState, { type, variable }: PerkRequirement) {
-  if (type === 'attribute') return getEntry(player.attributes, variable) ?? 0
-  if (type === 'skill') return getEntry(player.skills, variable)?.level ?? 0
+  if (type === 'attribute') return findEntry(player.attributes, variable) ?? 0
+  if (type === 'skill') return findEntry(player.skills, variable)?.level ?? 0
   return type === 'characterLevel' ? player.characterLevel : undefined
 }
 

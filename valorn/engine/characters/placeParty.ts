@@ -1,12 +1,11 @@
 import { random } from '../host'
 import { pickRandom } from '../picks'
-import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { Location } from '../records/place'
 import type { StoryStart } from '../records/story'
 import { findRealmByName, findRegionByName, getDistance } from '../travel/map'
 import type { WorldState } from '../world/worldState'
-import { findKey } from './findCharacter'
+import { findEntry } from './findCharacter'
 
 interface Start {
   coordinates: number[]
@@ -33,12 +32,7 @@ export function placeParty(gameState: GameState, worldState: WorldState, storySt
 
 function chooseNamedPlace(gameState: GameState, { locations: names }: StoryStart): Start | undefined {
   const { locations, regions, realms } = gameState
-  const places = (names ?? []).map((name) =>
-    getEntry(
-      locations,
-      findKey(locations, name, (place) => place.name),
-    ),
-  )
+  const places = (names ?? []).map((name) => findEntry(locations, name, (place) => place.name))
   const place = pickRandom(places.filter((found) => found !== undefined))
   const realm = place && findRealmByName(realms, findRegionByName(regions, place.region)?.realm)
   return place && startAt(place, realm?.name ?? '')

@@ -32,12 +32,13 @@ test.each([
   expect(getNGPlusXPMultiplier(game, newCharacter({ ngPlusXPMultiplier: 1.3 }))).toBe(1.3)
 })
 
-test('tiers and skills are found by their exact names', () => {
+test('tiers and skills are found in any letter case, and nothing by the name of what every object has', () => {
   const world = newWorld()
   expect(getNextClassAdvancement(world, 'Novice')).toBe(10)
   expect(() => getNextClassAdvancement(world, 'constructor')).toThrow('Invalid class tier constructor')
-  expect(getSkillAttribute(world, 'stealth')).toBe('dexterity')
-  expect(getSkillAttribute(world, 'Stealth')).toBe('none')
+  expect(getNextClassAdvancement(world, 'novice')).toBe(10)
+  expect(getSkillAttribute(world, 'Stealth')).toBe('dexterity')
+  expect(getSkillAttribute(world, 'constructor')).toBe('none')
 })
 
 test('a perk is offered once its requirements are met, and not again', () => {

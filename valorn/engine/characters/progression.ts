@@ -1,10 +1,10 @@
 import type { CharacterState } from '../records/character'
-import { getEntry, indexByName } from '../records/entries'
+import { indexByName } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import type { CharacterOptions, WorldConfig, WorldSkill } from '../records/worldConfig'
 import type { WorldState } from '../world/worldState'
-import { getPlayer } from './findCharacter'
+import { findEntry, getPlayer } from './findCharacter'
 
 /** From a level to the experience that leads to the next one. */
 export type XPTable = Record<number, number>
@@ -58,10 +58,14 @@ export function getNextTierString(worldState: WorldState, tier: string) {
   return getClassTier(worldState, tier).nextTier
 }
 
-function getClassTier({ worldConfig }: WorldState, tier: string) {
-  const found = getEntry(worldConfig.classSettings.classTiers, tier)
+function getClassTier(worldState: WorldState, tier: string) {
+  const found = findClassTier(worldState, tier)
   if (!found) throw new Error(`Invalid class tier ${tier}`)
   return found
+}
+
+export function findClassTier({ worldConfig }: WorldState, tier: string) {
+  return findEntry(worldConfig.classSettings.classTiers, tier)
 }
 
 export function getCharacterOptions(worldConfig: WorldConfig): CharacterOptions {
@@ -88,9 +92,9 @@ export function getCharacterOptions(worldConfig: WorldConfig): CharacterOptions 
   }
 }
 
-/** "none" for a skill the world doesn't list, or lists in other letter case. */
+/** "none" for a skill the world doesn't list. */
 export function getSkillAttribute({ allSkills }: { allSkills: Record<string, WorldSkill> }, skill: string) {
-  return getEntry(allSkills, skill)?.attribute || 'none'
+  return findEntry(allSkills, skill)?.attribute || 'none'
 }
 
 export function getLevel(character: CharacterState | NPC | undefined): number | undefined {
@@ -99,5 +103,5 @@ export function getLevel(character: CharacterState | NPC | undefined): number | 
 }
 
 export function getBoostedSkill(gameState: GameState, skill: string, player: string) {
-  return getEntry(getPlayer(gameState, player).skills, skill)?.level ?? 0
+  return findEntry(getPlayer(gameState, player).skills, skill)?.level ?? 0
 }

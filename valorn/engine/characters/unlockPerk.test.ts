@@ -12,9 +12,8 @@ const toughness: Perk = {
   strength: 1,
   requirements: [],
   benefits: [
-    { type: 'attribute', variable: 'strength', amount: 2 },
-    { type: 'characterResources', variable: 'health', amount: 10 },
-    { type: 'skill', variable: 'stealth', amount: 1 },
+    { type: 'attribute', variable: 'Strength', amount: 2 },
+    { type: 'characterResources', variable: 'Health', amount: 10 },
     { type: 'skill', variable: 'Stealth', amount: 1 },
     { type: 'attribute', variable: 'charm', amount: 2 },
     { type: 'luck', variable: 'strength', amount: 2 },

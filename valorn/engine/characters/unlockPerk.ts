@@ -1,10 +1,9 @@
 import type { CharacterState } from '../records/character'
 import type { Command } from '../records/command'
-import { getEntry, hasEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { PerkBenefit } from '../records/perk'
 import type { WorldState } from '../world/worldState'
-import { getPlayer } from './findCharacter'
+import { findEntry, findKey, getPlayer } from './findCharacter'
 import { getAvailablePerks } from './perks'
 
 /** Spends perk points on the perk that the command names. One point is enough; the rest is owed. */
@@ -31,9 +30,10 @@ function applyBenefit(
   { attributes, skills, characterResources }: CharacterState,
   { type, variable, amount }: PerkBenefit,
 ) {
-  const skill = getEntry(skills, variable)
-  const resource = getEntry(characterResources, variable)
-  if (type === 'attribute' && hasEntry(attributes, variable)) attributes[variable] += amount
+  const attribute = findKey(attributes, variable)
+  const skill = findEntry(skills, variable)
+  const resource = findEntry(characterResources, variable)
+  if (type === 'attribute' && attribute) attributes[attribute] += amount
   if (type === 'skill' && skill) skill.level += amount
   if (type === 'characterResources' && resource) {
     resource.max += amount

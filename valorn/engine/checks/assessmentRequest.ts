@@ -1,5 +1,5 @@
 import { user, type AITaskParams } from '../ai/aiTask'
-import { getPlayer } from '../characters/findCharacter'
+import { findKey, getPlayer } from '../characters/findCharacter'
 import { getEquippedItemInstances } from '../items/items'
 import { getNearbyNPCs } from '../npcs/roster'
 import type { CharacterState } from '../records/character'
@@ -47,7 +47,7 @@ function getCheckableSkills({ allSkills }: WorldState, { skills }: CharacterStat
     ...Object.keys(allSkills),
     ...Object.values(skills)
       .map(({ name }) => name)
-      .filter((name) => !hasEntry(allSkills, name)),
+      .filter((name) => !findKey(allSkills, name)),
   ]
 }
 

@@ -27,6 +27,7 @@ function attempt(
     difficulty = 'medium',
     action = 'I sneak.',
   } = {},
+  world = newWorld(),
 ) {
   const modelResult = {
     relevantSkill,
@@ -39,7 +40,7 @@ function attempt(
     reason: '',
   }
   return {
-    ...getBonusAndDifficulty(game, newWorld(), { action, modelResult }, 'mira'),
+    ...getBonusAndDifficulty(game, world, { action, modelResult }, 'mira'),
     difficulty: modelResult.difficulty,
   }
 }
@@ -104,6 +105,27 @@ test('a perk named in the action counts once, and not while it cools down', () =
   expect(attempt(game, assessment).bonus).toBe(20)
   game.players.Mira.unlockedPerks[0].lastUsedTick = 56
   expect(attempt(game, assessment).bonus).toBe(13)
+})
+
+test('a world may write its names with capitals', () => {
+  const game = newSneaking()
+  const { Mira } = game.players
+  Mira.skills = { Stealth: { ...Mira.skills.stealth, name: 'Stealth', attribute: 'Dexterity' } }
+  Mira.attributes = { Dexterity: 14 }
+  Mira.inventory = { boots: { name: 'boots', count: 1, equippedSlot: 'Feet' } }
+  const bonuses = [{ type: 'skill' as const, variable: 'Stealth', value: 2 }]
+  game.items.boots = { ...newItem('boots'), bonuses }
+  const world = newWorld(({ skills, skillSettings }) => {
+    Object.assign(skills[0], { name: 'Stealth', attribute: 'Dexterity', type: 'Physical' })
+    skillSettings.skillTypeDifficultyBonus.physical = 5
+  })
+  expect(attempt(game, {}, world)).toMatchObject({
+    allModifiers: [
+      { name: 'Dexterity', modifier: 4 },
+      { name: 'stealth', modifier: 10 },
+    ],
+    check: 35,
+  })
 })
 
 test('worn items help, carried ones do not', () => {

@@ -1,4 +1,4 @@
-import { getPlayer } from '../characters/findCharacter'
+import { findEntry, getPlayer } from '../characters/findCharacter'
 import { nameMatch } from '../characters/names'
 import { getBoostedSkill, getSkillAttribute } from '../characters/progression'
 import { getEquippedBonuses } from '../items/getEquippedBonuses'
@@ -102,7 +102,7 @@ function getModifiers(
   const player = getPlayer(gameState, playerName)
   const { attributeSettings, skillSettings } = worldState.worldConfig
   const attribute = getSkillAttribute(worldState, skill)
-  const attributePoints = (getEntry(player.attributes, attribute) ?? 10) - 10
+  const attributePoints = (findEntry(player.attributes, attribute) ?? 10) - 10
   const attributeModifier =
     attributePoints * attributeSettings.attributeBonusModifier +
     calculateAttributeBonus(gameState, player, attribute)
@@ -133,8 +133,8 @@ function getDifficultySetting({ gameSettings }: GameState) {
 }
 
 function getSkillTypeCheck({ allSkills, worldConfig }: WorldState, skill: string) {
-  const type = getEntry(allSkills, skill)?.type || 'none'
-  return getEntry(worldConfig.skillSettings.skillTypeDifficultyBonus, type) ?? 0
+  const type = findEntry(allSkills, skill)?.type || 'none'
+  return findEntry(worldConfig.skillSettings.skillTypeDifficultyBonus, type) ?? 0
 }
 
 /** What the character's equipment adds to checks of a skill. */

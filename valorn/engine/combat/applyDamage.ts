@@ -1,4 +1,5 @@
 import { findNPC, findPlayer } from '../characters/findCharacter'
+import { getHealth } from '../characters/health'
 import { handleNPCDeath } from '../npcs/handleNPCDeath'
 import type { CharacterState } from '../records/character'
 import { getEntry } from '../records/entries'
@@ -40,7 +41,7 @@ function heal(gameState: GameState, { source, target, amount }: DamageEntry) {
 }
 
 function healPlayer(player: CharacterState, amount: number) {
-  const health = getEntry(player.characterResources, 'health')
+  const health = getHealth(player)
   if (!health) return
   health.value = Math.min(health.value + amount, health.max)
   if (health.value > 0)
@@ -77,7 +78,7 @@ function absorb(amount: number, armor: number) {
 }
 
 function hurtPlayer(player: CharacterState, amount: number, entry: DamageEntry) {
-  const health = getEntry(player.characterResources, 'health')
+  const health = getHealth(player)
   if (!health) return
   health.value -= amount
   entry.amount = amount

@@ -48,7 +48,7 @@ function fight(
     damage: game.systemResults.planning.damageResults!,
     goblin: game.npcs.Goblin,
     mira: game.players.Mira,
-    health: game.players.Mira.characterResources.health.value,
+    health: game.players.Mira.characterResources.health?.value,
     message: game.uiState.gameMessage,
   }
 }
@@ -181,6 +181,13 @@ test.each([
   })
   expect(mira.statusEffects).toEqual([status])
   expect(damage[0].endState).toBe(endState)
+})
+
+test('a world may call what fights take "Health"', () => {
+  const { mira } = fight([goblinAttack], {
+    mira: { characterResources: { Health: { name: 'Health', value: 40, max: 40 } } },
+  })
+  expect(mira.characterResources.Health.value).toBe(23)
 })
 
 test.each([

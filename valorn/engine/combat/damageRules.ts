@@ -1,4 +1,4 @@
-import { findKey, findNPC, findPlayer } from '../characters/findCharacter'
+import { findEntry, findNPC, findPlayer } from '../characters/findCharacter'
 import { nameMatch } from '../characters/names'
 import { getEquippedBonuses } from '../items/getEquippedBonuses'
 import type { CharacterState } from '../records/character'
@@ -43,7 +43,7 @@ export function calculateDamageTypeModifier(
   damageType: string,
 ): { factor: number; reason?: string } {
   const npc = findPlayer(gameState, target) ? undefined : findNPC(gameState, target)?.npc
-  const type = getEntry(gameState.npcTypes, findKey(gameState.npcTypes, npc?.type))
+  const type = findEntry(gameState.npcTypes, npc?.type)
   const isAmong = (damageTypes?: string[]) => !!damageTypes?.some((entry) => nameMatch(entry, damageType))
   if (isAmong(type?.immunities)) return { factor: 0, reason: `immune to ${damageType} damage` }
   if (isAmong(type?.vulnerabilities)) return { factor: 1.5, reason: `vulnerable to ${damageType} damage` }

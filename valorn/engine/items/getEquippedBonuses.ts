@@ -1,3 +1,4 @@
+import { nameMatch } from '../characters/names'
 import type { CharacterState } from '../records/character'
 import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
@@ -13,5 +14,8 @@ export function getEquippedBonuses(
   return Object.values(inventory)
     .filter(({ equippedSlot }) => equippedSlot)
     .map(({ name }) => getEntry(items, name)?.bonuses ?? [])
-    .map((bonuses) => bonuses.find((bonus) => bonus.type === type && bonus.variable === variable)?.value ?? 0)
+    .map(
+      (bonuses) =>
+        bonuses.find((bonus) => bonus.type === type && nameMatch(bonus.variable, variable))?.value ?? 0,
+    )
 }

@@ -1,7 +1,6 @@
 import { findPlayer, getPlayer, isPartyMember } from '../characters/findCharacter'
 import { nameMatch } from '../characters/names'
-import { getNGPlusXPMultiplier } from '../characters/progression'
-import { getEntry } from '../records/entries'
+import { findClassTier, getNGPlusXPMultiplier } from '../characters/progression'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import { roundHalfUp } from '../rounding'
@@ -44,10 +43,10 @@ function awardExperience(gameState: GameState, worldState: WorldState, npc: NPC,
 
 /** A tenth more or less for each level between them, weighed by the tiers both belong to. */
 function calculateBaseExperienceGain(gameState: GameState, worldState: WorldState, npc: NPC, killer: string) {
-  const { classSettings, otherSettings } = worldState.worldConfig
+  const { otherSettings } = worldState.worldConfig
   const player = getPlayer(gameState, killer)
   const levelFactor = Math.max(0, 1 + 0.1 * (npc.level - player.characterLevel))
-  const killerModifier = getEntry(classSettings.classTiers, player.class.tier)?.npcExperienceModifier || 1
+  const killerModifier = findClassTier(worldState, player.class.tier)?.npcExperienceModifier || 1
   const tierFactor = Math.max(0, getNPCTierModifier(worldState, npc.level) / killerModifier)
   return Math.max(
     otherSettings.minCombatXP,

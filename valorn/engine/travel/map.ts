@@ -1,4 +1,4 @@
-import { findKey } from '../characters/findCharacter'
+import { findEntry } from '../characters/findCharacter'
 import { getEntry } from '../records/entries'
 import type { GameState, PartyState } from '../records/gameState'
 import type { Location, Realm, Region } from '../records/place'
@@ -26,10 +26,7 @@ export const findRealmByName = findByName<Realm>
 
 /** The place that an intent names. Players and the AI don't always write it as the map does. */
 export function findPlaceMeant(locations: Record<string, Location>, name: string | undefined) {
-  return getEntry(
-    locations,
-    findKey(locations, name, (place) => place.name),
-  )
+  return findEntry(locations, name, (place) => place.name)
 }
 
 /** Whole kilometres, rounded down; infinite when a coordinate is missing. */

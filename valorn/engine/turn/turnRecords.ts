@@ -1,7 +1,6 @@
-import { findKey } from '../characters/findCharacter'
+import { findEntry } from '../characters/findCharacter'
 import { nameMatch } from '../characters/names'
 import type { Command } from '../records/command'
-import { getEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { ActionResult, DetectedIntent } from '../records/intent'
 
@@ -13,7 +12,7 @@ export function getPendingCommands({ partyState }: Pick<GameState, 'partyState'>
 }
 
 export function getPendingCommand({ partyState }: Pick<GameState, 'partyState'>, player: string) {
-  return getEntry(partyState.pendingCommands, findKey(partyState.pendingCommands, player))
+  return findEntry(partyState.pendingCommands, player)
 }
 
 /** An action succeeds unless its level says otherwise or is missing. */
@@ -40,8 +39,7 @@ export function getActionResults({ systemResults }: GameState): ActionResult[] {
 
 /** The player's skill check of this turn. */
 export function getPlayerActionInfo({ systemResults }: GameState, player: string) {
-  const checks = systemResults.planning?.playerActionInfo
-  return getEntry(checks, findKey(checks, player))
+  return findEntry(systemResults.planning?.playerActionInfo, player)
 }
 
 export function getPlayerActionSuccessMessage(gameState: GameState, player: string) {

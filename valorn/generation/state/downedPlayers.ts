@@ -8,9 +8,9 @@ import {
   readText,
 } from '../../engine/ai/answers'
 import { findPlayer } from '../../engine/characters/findCharacter'
+import { getHealth } from '../../engine/characters/health'
 import { downedStatuses, isDown } from '../../engine/characters/isDown'
 import type { CharacterState } from '../../engine/records/character'
-import { getEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import type { DownedResult, ResourceUpdateResults } from '../../engine/records/stateUpdates'
 
@@ -36,8 +36,8 @@ export async function updateStatus(
   return gameState
 }
 
-function hasHealth({ characterResources }: CharacterState) {
-  return (getEntry(characterResources, 'health')?.value ?? 0) > 0
+function hasHealth(player: CharacterState) {
+  return (getHealth(player)?.value ?? 0) > 0
 }
 
 const instructions = `

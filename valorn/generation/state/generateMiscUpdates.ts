@@ -11,9 +11,9 @@ import {
   readTexts,
   type AnswerRecord,
 } from '../../engine/ai/answers'
+import { findEntry } from '../../engine/characters/findCharacter'
 import { nameMatch } from '../../engine/characters/names'
 import type { SkillXPGain } from '../../engine/records/character'
-import { getEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import type { LearnedAbility } from '../../engine/records/history'
 import type { MiscUpdateResults, MiscUpdates } from '../../engine/records/stateUpdates'
@@ -73,8 +73,8 @@ function buildMessages(gameState: GameState, worldState: WorldState) {
 }
 
 function describeSkill({ players }: GameState, { allSkills }: WorldState, skill: string) {
-  const holder = Object.values(players).find(({ skills }) => getEntry(skills, skill))
-  const attribute = getEntry(allSkills, skill)?.attribute || getEntry(holder?.skills, skill)?.attribute
+  const holder = Object.values(players).find(({ skills }) => findEntry(skills, skill))
+  const attribute = findEntry(allSkills, skill)?.attribute || findEntry(holder?.skills, skill)?.attribute
   return attribute && attribute !== 'none' ? `${skill} (${attribute})` : skill
 }
 

@@ -79,7 +79,7 @@ function readItemUpdate(
 }
 
 function readBonuses(gameState: GameState, worldState: WorldState, answer: unknown): ItemBonus[] {
-  // Bonuses are looked up by the exact names.
+  // Players read the names as the world writes them.
   const variables = [
     'armor',
     'damage',

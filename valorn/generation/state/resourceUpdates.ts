@@ -7,11 +7,12 @@ import {
   readRecords,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { findKey, findPlayer } from '../../engine/characters/findCharacter'
+import { findEntry, findPlayer } from '../../engine/characters/findCharacter'
+import { isHealth } from '../../engine/characters/health'
 import { isDown } from '../../engine/characters/isDown'
 import { nameMatch } from '../../engine/characters/names'
+import { findClassTier } from '../../engine/characters/progression'
 import type { CharacterResource, CharacterState } from '../../engine/records/character'
-import { getEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import {
   StatusChange_Dynamic,
@@ -110,7 +111,7 @@ export function updateCharacterResources(
     const notes: string[] = []
     for (const { character, resource: name, change } of resourceChanges) {
       if (findPlayer(gameState, character)?.player !== player) continue
-      const resource = getEntry(characterResources, findKey(characterResources, name))
+      const resource = findEntry(characterResources, name)
       if (!resource || refilled.some((definition) => nameMatch(definition.name, resource.name))) continue
 
       const amount = getAmount(worldState, player, resource, change)
@@ -123,7 +124,7 @@ export function updateCharacterResources(
 
     if (isDown(player)) continue
     for (const { name, rechargeRate } of definitions) {
-      const resource = getEntry(characterResources, name)
+      const resource = findEntry(characterResources, name)
       if (rechargeRate && resource && !touched.has(resource)) {
         resource.value = limit(resource.value + rechargeRate, resource.max)
       }
@@ -134,13 +135,13 @@ export function updateCharacterResources(
 
 /** Health is lost and gained by the measure of the player's class tier; when nothing is left of it, in full. */
 function getAmount(
-  { worldConfig }: WorldState,
+  worldState: WorldState,
   player: CharacterState,
   { name, value, max }: CharacterResource,
   change: number,
 ) {
-  if (name !== 'health') return change
-  const tier = getEntry(worldConfig.classSettings.classTiers, player.class.tier)
+  if (!isHealth(name)) return change
+  const tier = findClassTier(worldState, player.class.tier)
   const scaled =
     change > 0
       ? Math.min(roundDown(change * (tier?.playerHealingTakenModifier ?? 1)), max - value)
@@ -152,7 +153,7 @@ function getAmount(
 function updateResourceValue(resource: CharacterResource, amount: number) {
   const { name, max } = resource
   const value = resource.value + amount
-  if (name !== 'health') resource.value = limit(value, max)
+  if (!isHealth(name)) resource.value = limit(value, max)
   else resource.value = value <= -roundDown(max * 0.2) ? 0 : Math.min(value, max)
 }
 

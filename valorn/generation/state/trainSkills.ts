@@ -1,4 +1,4 @@
-import { findKey, findPlayer } from '../../engine/characters/findCharacter'
+import { findEntry, findPlayer } from '../../engine/characters/findCharacter'
 import { nameMatch } from '../../engine/characters/names'
 import {
   getNGPlusXPMultiplier,
@@ -79,7 +79,7 @@ function applyGain(
   const luck = 1 + 0.3 * getRandom(gameState, 'adjustedReward')
   const reward = getReward(gameState, worldState, player, gain.amount)
   const xp = roundDown(reward * luck * getNGPlusXPMultiplier(gameState, player))
-  const skill = getEntry(player.skills, findKey(player.skills, name))
+  const skill = findEntry(player.skills, name)
   if (skill) addSkillXP(gameState, worldState, player, { skill, name, xp }, sendEvent)
   else offerSkill(gameState, worldState, player, { ...gain, skill: name })
 }
@@ -131,8 +131,8 @@ function offerSkill(
   { skill, amount, attribute: givenAttribute }: SkillXPGain,
 ) {
   const { baseChanceToLearnNewSkill, skillLearningBonusModifier } = worldConfig.skillSettings
-  const attribute = getEntry(allSkills, skill)?.attribute || givenAttribute
-  const value = getEntry(player.attributes, attribute) ?? defaultAttribute
+  const attribute = findEntry(allSkills, skill)?.attribute || givenAttribute
+  const value = findEntry(player.attributes, attribute) ?? defaultAttribute
   const chance = baseChanceToLearnNewSkill + (value - 8) * skillLearningBonusModifier
   if (getRandom(gameState, 'learnSkillRoll') < (amount === 'small' ? chance / 2 : chance)) {
     player.pendingSkillToLearn = { skill, attribute }

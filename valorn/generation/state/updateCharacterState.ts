@@ -1,10 +1,11 @@
+import { findEntry } from '../../engine/characters/findCharacter'
+import { getHealth } from '../../engine/characters/health'
 import {
   getCharacterXPLevels,
   getNGPlusXPMultiplier,
   getThreshold,
 } from '../../engine/characters/progression'
 import type { CharacterState } from '../../engine/records/character'
-import { getEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'
 import type { MajorEvent } from '../../engine/records/history'
 import type { MiscUpdateResults } from '../../engine/records/stateUpdates'
@@ -90,8 +91,8 @@ function raiseCharacterLevels(gameState: GameState, worldState: WorldState, send
 }
 
 /** Who is down gets a higher maximum, but doesn't rise by it. */
-function growHealth({ characterResources }: CharacterState, { worldConfig }: WorldState) {
-  const health = getEntry(characterResources, 'health')
+function growHealth(player: CharacterState, { worldConfig }: WorldState) {
+  const health = getHealth(player)
   if (!health) return
   const growth = worldConfig.otherSettings.playerHealthPerLevel ?? 0
   health.max += growth
@@ -112,7 +113,7 @@ function announceLevel({ uiState }: GameState, player: CharacterState) {
 function addLowAttributeTraits({ attributes, traits }: CharacterState, { worldConfig }: WorldState) {
   const { lowAttributeTraits, lowAttributeThreshold } = worldConfig.attributeSettings
   for (const [attribute, trait] of Object.entries(lowAttributeTraits)) {
-    const value = getEntry(attributes, attribute)
+    const value = findEntry(attributes, attribute)
     if (value && value <= lowAttributeThreshold && !traits.includes(trait)) traits.push(trait)
   }
 }

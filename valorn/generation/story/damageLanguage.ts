@@ -1,5 +1,5 @@
 import { findNPC, findPlayer, isPartyMember } from '../../engine/characters/findCharacter'
-import { getEntry } from '../../engine/records/entries'
+import { getHealth } from '../../engine/characters/health'
 import type { GameState } from '../../engine/records/gameState'
 import type { DamageEntry } from '../../engine/records/turnResults'
 import { roundHalfUp } from '../../engine/rounding'
@@ -27,7 +27,7 @@ function getPercentage({ target, amount }: DamageEntry, gameState: GameState) {
   const player = findPlayer(gameState, target)?.player
   const npc = findNPC(gameState, target)?.npc
   if (!player && !npc) return amount
-  const max = getEntry(player?.characterResources, 'health')?.max || npc?.hpMax || 100
+  const max = (player && getHealth(player)?.max) || npc?.hpMax || 100
   return roundHalfUp((amount / max) * 100)
 }
 

@@ -1,4 +1,4 @@
-import { capitalizeWords, findPlayer, getNearbyNPCs } from '../../../engine'
+import { capitalizeWords, findEntry, findPlayer, getNearbyNPCs } from '../../../engine'
 import type { GameState } from '../../../engine'
 
 /** Where the party is, as the status tells it. */
@@ -21,7 +21,7 @@ export function statusLines(gameState: GameState, localPlayerName: string): [lab
     .map((name) => findPlayer(gameState, name)?.player)
     .filter((member) => member !== undefined)
     .map(({ characterName, characterResources }) => {
-      const { value = 0, max = 0 } = characterResources.health ?? {}
+      const { value = 0, max = 0 } = findEntry(characterResources, 'health') ?? {}
       return `${characterName} (${value}/${max})`
     })
   const pending = Object.entries(pendingCommands ?? {}).map(
