@@ -91,7 +91,10 @@ interface CommentsOptions {
   skip?: boolean
 }
 
-/** The comments on a story, newest first; new ones arrive by themselves. `blocked` is one's own that moderation kept back last. */
+/**
+ * The comments on a story, newest first; new ones arrive by themselves. `blocked` is what moderation kept back last of
+ * what this person has written.
+ */
 export function useComments({
   publicId,
   contentType,

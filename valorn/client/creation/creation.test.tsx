@@ -238,6 +238,43 @@ test('an answer for the character before is dropped, and a failed one changes no
   expect(screen.toast()?.title).toBe("The backstory couldn't be written")
 })
 
+test('a backstory fills only what nobody has typed into since it was asked for', async () => {
+  const answers: ((text: string) => void)[] = []
+  await open(atSlot(2), {
+    game: null,
+    answers: {
+      ValornRunAITask: ({ params }) =>
+        params.task === 'generateCharacterBackground'
+          ? new Promise((resolve) => answers.push((result) => resolve({ valornRunAITask: { result } })))
+          : { valornRunAITask: { result: null } },
+    },
+  })
+  const backstory = () => app.getByLabelText('Character Backstory')
+  const portrait = () => app.getByLabelText('Character portrait prompt')
+  const answer = async (text: string) => {
+    await act(async () => answers.shift()!(text))
+    await wait()
+  }
+  await press('Randomize character')
+  await press('Generate Backstory')
+  await press('Generate Backstory')
+  await answer('Born at sea.\n\nTall.')
+  expect(backstory().props.value).toBe('Born at sea.\n\nTall.')
+  // Of two the later one counts.
+  fireEvent.changeText(portrait(), 'A fox in a red coat')
+  await wait()
+  await answer('Born in a mill.\n\nSmall.')
+  expect(backstory().props.value).toBe('Born in a mill.\n\nSmall.')
+  expect(portrait().props.value).toBe('A fox in a red coat')
+
+  await press('Generate Backstory')
+  fireEvent.changeText(backstory(), 'Born on the road.')
+  await wait()
+  await answer('Born at court.\n\nPale.')
+  expect(backstory().props.value).toBe('Born on the road.')
+  expect(portrait().props.value).toMatch(/Pale\.$/)
+})
+
 test('an address without a slot leads to the list', async () => {
   const screen = await open('/valorn/createCharacter?slotNumber=0&worldShortId=thevale00001')
   expect(screen.path()).toBe('/valorn?worldShortId=thevale00001')

@@ -30,6 +30,8 @@ export interface Draft extends Entries {
   isStarting: boolean
   isWriting: boolean
   isDrawing: boolean
+  /** What the AI wrote last, to be told from what a person did. */
+  written?: Pick<Entries, 'backstory' | 'portraitPrompt'>
   /** Why the last start came to nothing. */
   problem: string
   /** Grows with each random character, so that an answer for the one before can be told. */

@@ -55,16 +55,25 @@ export function useCreation(creation: Creation) {
   }
 
   async function writeBackstory() {
-    const { character } = draft.getState()
+    handOverTexts()
+    const asked = draft.getState()
     draft.setState({ isWriting: true })
     const written = await requestBackstory().catch((error) =>
       console.error('Background generation error:', error),
     )
     draft.setState({ isWriting: false })
+    handOverTexts()
+    const current = draft.getState()
     // It was written for somebody else.
-    if (draft.getState().character !== character) return
+    if (current.character !== asked.character) return
     if (!written) return tell("The backstory couldn't be written")
-    draft.setState(written)
+    const wasTyped = (field: keyof typeof written) =>
+      current[field] !== asked[field] && current[field] !== current.written?.[field]
+    draft.setState({
+      written,
+      ...(!wasTyped('backstory') && { backstory: written.backstory }),
+      ...(!wasTyped('portraitPrompt') && { portraitPrompt: written.portraitPrompt }),
+    })
   }
 
   async function requestBackstory() {
