@@ -142,6 +142,14 @@ const known: Record<string, DeskPlan> = {
     ['wait', 100],
     ['write', 'choice door', 'title'],
   ],
+  'a choice that nobody answered for is asked about, and the service is ill': [
+    ['open', 'inn'],
+    ['wait', 300],
+    ['trip', 'MainMenuViewCreateOptions', { there: 10, fate: 'droppedAfter' }],
+    ['trip', 'GetScenario', { there: 10, back: 6000, fate: 'failed' }],
+    ['addChoice'],
+    ['wait', 100],
+  ],
   'nobody hears of a story that was asked for': [
     ['open', 'lamp'],
     ['wait', 300],

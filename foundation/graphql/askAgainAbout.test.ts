@@ -1,8 +1,13 @@
-import { gql } from '@apollo/client'
+import { ApolloClient, gql } from '@apollo/client'
 import type { TypedDocumentNode } from '@apollo/client'
+import { GraphQLError } from 'graphql'
 
 import { scriptedService } from '../testing/scriptedService'
 import { askAgainAbout } from './askAgainAbout'
+import { createCache } from './cache'
+import { installFakeNetwork } from './fakeNetwork'
+import { createLink } from './link'
+import { timeLimits } from './lostRequests'
 
 interface Story {
   __typename: 'Scenario'
@@ -75,6 +80,46 @@ test('a story in a list is asked for by itself, until there is an answer', async
   await jest.advanceTimersByTimeAsync(60_000)
   expect(sent('AskAgain')).toHaveLength(2)
   expect(sent('Search')).toEqual([])
+})
+
+test('of several questions only those without an answer go out again, and an ill one a few times', async () => {
+  const { client, sent, answer, answers } = start()
+  client.watchQuery(page).subscribe({})
+  void askAgainAbout(client, [second])
+  await answer('StoryPage', { scenario: { id: 'second', title: 'New' } })
+  await answer('AskAgain', new Error('No connection'))
+  expect(client.readQuery(page)?.scenario?.title).toBe('New')
+
+  answers.AskAgain = () => {
+    throw new GraphQLError('The service is ill')
+  }
+  await jest.advanceTimersByTimeAsync(3_600_000)
+  expect([sent('StoryPage').length, sent('AskAgain').length]).toEqual([1, 1 + 3])
+})
+
+test('a list has as long to come as its screen gives it', async () => {
+  for (const kind of ['debug', 'warn'] as const) jest.spyOn(console, kind).mockReturnValue()
+  const { requestsOf } = installFakeNetwork({
+    Worlds: () => new Promise((resolve) => setTimeout(() => resolve({ worlds: ['The Long Ebb'] }), 120_000)),
+  })
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: createLink('quillmere.test', { renewToken: async () => '', onReconnected: () => {} }),
+    devtools: { enabled: false },
+  })
+  const worlds = {
+    query: gql`
+      query Worlds {
+        worlds
+      }
+    `,
+  }
+  client.writeQuery({ ...worlds, data: { worlds: [] } })
+  client.watchQuery({ ...worlds, context: { timeLimit: timeLimits.work } }).subscribe({})
+  void askAgainAbout(client, ['worlds'])
+  await jest.advanceTimersByTimeAsync(3_600_000)
+  expect(requestsOf('Worlds')).toHaveLength(1)
+  expect(client.readQuery(worlds)).toEqual({ worlds: ['The Long Ebb'] })
 })
 
 test('a page that nobody looks at is asked for when it is opened next', async () => {

@@ -1,8 +1,9 @@
 import { gql, isReference } from '@apollo/client'
 import type { ApolloClient, ObservableQuery, StoreObject } from '@apollo/client'
+import { canonicalStringify } from '@apollo/client/utilities'
 import { print } from 'graphql'
 
-import { isLost, timeLimits } from './lostRequests'
+import { isLostRequest } from './lostRequests'
 import type { Fragment, Operation } from './operations'
 
 /** A record, or all lists that the service gives under one name, such as "recentlyPlayed". */
@@ -10,6 +11,8 @@ export type Concern = StoreObject | string
 
 /** In milliseconds. */
 const TRY_AGAIN = 10_000
+/** How often the service may answer a question with an error. */
+const MOST_ERRORS = 3
 
 /** What names a story or a comment. */
 const KEY: Fragment<'AskAgainKey'> = gql`
@@ -54,24 +57,36 @@ const GET_STANDING: Operation<'AskAgain'> = gql`
 
 /**
  * Asks for all that tells of a record or list: only the service knows what has become of it. What is on the screen stays
- * there meanwhile, and what isn't is asked for when it is opened next. Goes on until there is an answer.
+ * there meanwhile, and what isn't is asked for when it is opened next. Goes on until each question has its answer.
  */
 export async function askAgainAbout(client: ApolloClient, concerns: readonly Concern[]) {
   const standings = concerns.flatMap((concern) => standingOf(client, concern) ?? [])
+  const errors = new Map<string, number>()
+  const answered = new Set<string>()
   for (;;) {
-    const shown = new Set(concerns.flatMap((concern) => shownOf(client, concern)))
-    const answered = await Promise.all(
-      [...standings, ...shown].map((question) => isAnswered(client, question)),
+    const shown = concerns.flatMap((concern) => shownOf(client, concern))
+    const questions = new Map([...standings, ...shown].map((question) => [nameOf(question), question]))
+    await Promise.all(
+      [...questions].map(async ([name, question]) => {
+        if (answered.has(name)) return
+        const outcome = await ask(client, question)
+        if (outcome === 'failed') errors.set(name, (errors.get(name) ?? 0) + 1)
+        if (outcome === 'answered' || errors.get(name) === MOST_ERRORS) answered.add(name)
+      }),
     )
-    if (answered.every(Boolean)) return
+    if ([...questions.keys()].every((name) => answered.has(name))) return
     await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
   }
 }
 
 interface Question extends Pick<ObservableQuery, 'query' | 'variables'> {
+  /** As the screen has it that asks. */
+  options?: Pick<ObservableQuery['options'], 'context'>
   /** What is gone if the answer is empty. */
   record?: string
 }
+
+const nameOf = ({ query, variables }: Question) => `${print(query)} ${canonicalStringify(variables)}`
 
 /**
  * The question for one story or comment alone. The lists in which it stands may be hours old where the service keeps them,
@@ -128,7 +143,7 @@ function readersOf(client: ApolloClient, id: string, field?: string) {
   return readers
 }
 
-async function isAnswered(client: ApolloClient, { query, variables, record }: Question) {
+async function ask(client: ApolloClient, { query, variables, options, record }: Question) {
   try {
     const { data } = await client.query({
       query,
@@ -136,12 +151,12 @@ async function isAnswered(client: ApolloClient, { query, variables, record }: Qu
       // Its own way into the cache: a list takes the place of the old one, and a failure shows nowhere.
       fetchPolicy: 'no-cache',
       // An earlier question may have been answered before the change.
-      context: { queryDeduplication: false, timeLimit: timeLimits.typing },
+      context: { ...options?.context, queryDeduplication: false },
     })
     if (data) client.writeQuery({ query, variables, data, overwrite: true })
     if (record && !Object.values(data ?? {})[0]) client.cache.evict({ id: record })
-    return true
+    return 'answered'
   } catch (error) {
-    return !isLost(error as Error)
+    return isLostRequest(error) ? 'lost' : 'failed'
   }
 }
