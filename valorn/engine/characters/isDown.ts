@@ -6,3 +6,8 @@ export const downedStatuses = ['unconscious', 'dead']
 export function isDown({ statusEffects }: CharacterState) {
   return statusEffects.some((status) => downedStatuses.includes(status))
 }
+
+/** Who is hit again is not unconscious twice. */
+export function addStatus({ statusEffects }: CharacterState, status: string) {
+  if (!statusEffects.includes(status)) statusEffects.push(status)
+}

@@ -1,5 +1,6 @@
 import { findNPC, findPlayer } from '../characters/findCharacter'
 import { getHealth } from '../characters/health'
+import { addStatus } from '../characters/isDown'
 import { handleNPCDeath } from '../npcs/handleNPCDeath'
 import type { CharacterState } from '../records/character'
 import { getEntry } from '../records/entries'
@@ -46,7 +47,7 @@ function healPlayer(player: CharacterState, amount: number) {
   health.value = Math.min(health.value + amount, health.max)
   if (health.value > 0)
     player.statusEffects = player.statusEffects.filter((status) => status !== 'unconscious')
-  else player.statusEffects.push('unconscious')
+  else addStatus(player, 'unconscious')
 }
 
 function healNPC(npc: NPC, amount: number) {
@@ -84,8 +85,8 @@ function hurtPlayer(player: CharacterState, amount: number, entry: DamageEntry) 
   entry.amount = amount
   const endState = getEndState(health.value, health.max)
   if (endState) entry.endState = endState
-  if (endState === 'dead') player.statusEffects.push('dead')
-  if (endState === 'near death') player.statusEffects.push('unconscious')
+  if (endState === 'dead') addStatus(player, 'dead')
+  if (endState === 'near death') addStatus(player, 'unconscious')
 }
 
 /** The entry keeps the amount from before the armour. A corpse stays one, and nobody earns it again. */

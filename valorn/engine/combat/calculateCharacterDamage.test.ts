@@ -183,6 +183,13 @@ test.each([
   expect(damage[0].endState).toBe(endState)
 })
 
+test('who is hit again is not unconscious twice', () => {
+  const { mira } = fight([goblinAttack, { ...goblinAttack, impact: 10 }], {
+    mira: { characterResources: { health: { name: 'health', value: 17, max: 17 } } },
+  })
+  expect(mira.statusEffects).toEqual(['unconscious'])
+})
+
 test('a world may call what fights take "Health"', () => {
   const { mira } = fight([goblinAttack], {
     mira: { characterResources: { Health: { name: 'Health', value: 40, max: 40 } } },
