@@ -49,7 +49,10 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
   const size = useMemo(() => measureState(gameState), [gameState])
   const stored = gameState as unknown as Sections
 
-  const storedText = (name: string) => toText(name === ALL ? withoutHidden(stored) : stored[name])
+  const textOf = (name: string, edits: Sections) => {
+    const edited = { ...stored, ...edits }
+    return toText(name === ALL ? withoutHidden(edited) : edited[name])
+  }
 
   function show(text: string) {
     setText(text)
@@ -86,13 +89,13 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
     if (!edits) return
     setPending(edits)
     setSection(name)
-    show(name in edits ? toText(edits[name]) : storedText(name))
+    show(textOf(name, edits))
   }
 
   function reset() {
     const { [section]: _dropped, ...others } = pending
     setPending(section === ALL ? {} : others)
-    show(storedText(section))
+    show(textOf(section, {}))
   }
 
   function submit() {

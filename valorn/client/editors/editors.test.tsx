@@ -70,6 +70,19 @@ describe('the state editor', () => {
     expect(onSubmit).toHaveBeenCalledWith({ ...game(), messages: ['Rewritten.'], engineState: ticks })
   })
 
+  test('shows all sections with what was changed in one of them', async () => {
+    const { game } = await open()
+    await pick('Select state section', /^messages/)
+    await type('Edit state section', '["Rewritten."]')
+    await pick('Select state section', /^All Sections/)
+    const { embeddings: _hidden, ...shown } = game()
+    expect(JSON.parse(text())).toEqual({ ...shown, messages: ['Rewritten.'] })
+
+    await type('Edit state section', JSON.stringify({ ...JSON.parse(text()), summaries: [] }))
+    await press('Submit All Changes')
+    expect(onSubmit).toHaveBeenCalledWith({ ...game(), messages: ['Rewritten.'], summaries: [] })
+  })
+
   test.each([
     ['gameConfig', '{}', 'Invalid game state JSON.'],
     ['messages', '[7]', /^messages\.0: /],
