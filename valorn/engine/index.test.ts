@@ -1,6 +1,6 @@
 import * as surface from './index'
 
-test('the play client reaches these 44 names, and no others', () => {
+test('the play client reaches these 45 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
@@ -38,6 +38,7 @@ test('the play client reaches these 44 names, and no others', () => {
       'getAvailablePerks',
       'isPerkDisabled',
       'getCharacterOptions',
+      'isReachable',
       'getTaskConfig',
       'runStatePhase',
       'dmConfigs',

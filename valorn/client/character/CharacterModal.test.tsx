@@ -48,6 +48,17 @@ test('what is worn counts, what is carried doesn’t', async () => {
   expect(app.getByText('whistling: Level 1 (5/100 XP)')).toBeTruthy()
 })
 
+test('nothing comes after the highest level', async () => {
+  // What games hold in place of a level that doesn't exist.
+  const none = Number.MAX_SAFE_INTEGER
+  const { skills } = newCharacter()
+  skills.stealth.xpToNextLevel = none
+  const mira = newCharacter({ characterXP: 900, characterXPToNextLevel: none, skills })
+  await renderInGame(sheet, { game: newGame({ players: { mira } }) })
+  expect(app.getByText('XP: 900')).toBeTruthy()
+  expect(app.getByText('stealth: Level 5 (0 XP)')).toBeTruthy()
+})
+
 test('a point is spent on a perk, which then counts', async () => {
   const game = newGame({ players: { mira: newCharacter({ freePerks: 1 }) } })
   const screen = await renderInGame(sheet, { game, world })

@@ -1,4 +1,5 @@
 import { BusyButton, Button, Column, Image, Row, SavingSpinner } from '../../../kit'
+import { isReachable } from '../../engine'
 import type { CharacterState, GameState, WorldState } from '../../engine'
 import { useRetire } from '../party/useRetire'
 import { Facts, Highlight, Line, Section, Subheading } from '../sheet/Section'
@@ -30,6 +31,8 @@ export function CharacterPage({
     race,
     class: ownClass,
     characterLevel,
+    characterXP,
+    characterXPToNextLevel,
     nextClassAdvancement,
     portraitUrl,
     customBackground,
@@ -56,7 +59,12 @@ export function CharacterPage({
                 { label: 'Name', value: player.characterName },
                 { label: 'Gender', value: capFirstLetter(player.gender) },
                 { label: 'Level', value: characterLevel },
-                { label: 'XP', value: `(${player.characterXP}/${player.characterXPToNextLevel})` },
+                {
+                  label: 'XP',
+                  value: isReachable(characterXPToNextLevel)
+                    ? `(${characterXP}/${characterXPToNextLevel})`
+                    : characterXP,
+                },
                 ...Object.values(player.characterResources).map(({ name, value, max }) => ({
                   label: capFirstLetter(name),
                   value: `(${value ?? ''}/${max ?? ''})`,

@@ -1,5 +1,5 @@
 import { asRead } from '../../../kit/text/asRead'
-import { calculateAttributeBonus, calculateSkillBonus, findEntry } from '../../engine'
+import { calculateAttributeBonus, calculateSkillBonus, findEntry, isReachable } from '../../engine'
 import type { CharacterState, GameState, WorldState } from '../../engine'
 
 /** What is worn counts, and is told: "14 (+2)". */
@@ -27,7 +27,8 @@ export function skillGroups(gameState: GameState, worldState: WorldState, player
         .filter((skill) => asRead(skill.attribute) === asRead(attribute))
         .map(({ name, level, xp, xpToNextLevel }) => {
           const reached = withBonus(level, calculateSkillBonus(gameState, player, name))
-          return { label: name, value: `Level ${reached} (${xp}/${xpToNextLevel} XP)` }
+          const points = isReachable(xpToNextLevel) ? `${xp}/${xpToNextLevel}` : xp
+          return { label: name, value: `Level ${reached} (${points} XP)` }
         }),
     }))
     .filter(({ facts }) => facts.length > 0)

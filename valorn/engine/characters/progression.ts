@@ -36,9 +36,14 @@ export function getSkillXPLevels({ worldConfig }: WorldState) {
 }
 
 /** A level beyond the table has no threshold. Records need a number there: one nobody reaches. */
+const unreachable = Number.MAX_SAFE_INTEGER
+
 export function getThreshold(table: XPTable, level: number) {
-  return table[Math.max(level, 1)] ?? Number.MAX_SAFE_INTEGER
+  return table[Math.max(level, 1)] ?? unreachable
 }
+
+/** False at the highest level. */
+export const isReachable = (threshold: number) => threshold < unreachable
 
 /** Ten percent more experience for each character that retired before, up to double. */
 export function getNGPlusXPMultiplier(
