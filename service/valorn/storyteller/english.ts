@@ -61,7 +61,8 @@ export const inSentence = (name: string) => name.replace(/^The /, 'the ')
 /** What one calls somebody who has been named in full: "Isolde" for Isolde Thrift. */
 export function briefly(name: string) {
   const [first, second] = name.split(' ')
-  return second && /^\p{Lu}/u.test(first) && !titles.has(first) ? first : inSentence(called(name))
+  const isName = /^\p{Lu}[\p{L}'’-]*$/u.test(first) && !titles.has(first)
+  return second && isName ? first : inSentence(called(name))
 }
 
 /** The other way round. */

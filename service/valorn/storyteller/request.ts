@@ -20,11 +20,21 @@ export interface Request {
   state<State = JSONValue>(heading?: string): Partial<State>
 }
 
+// The dot of "Dr. Wren" and "Wren Jr." ends no sentence, so another one stands for it while a story is read and told.
+// Neither "I" nor the end of "don't" is an initial.
+const titles = '[A-HJ-Za-z]|Dr|Mr|Mrs|Ms|St|Prof|Capt|Sgt|Lt|Col|Gen|Rev|Fr'
+const dotsOfNames = new RegExp(`(?<=(?<![\\p{L}'’])(?:${titles}))\\.(?=\\p{L}| \\p{Lu})|(?<= [JS]r)\\.`, 'gu')
+
+const withNames = (text: string) => text.replace(dotsOfNames, '\u2024')
+
+/** For what goes out. A name's dot may end the sentence, too. */
+export const withDots = (text: string) => text.replace(/\u2024\.?/g, '.')
+
 export function readRequest({ task = '', instructions = '', messages = [] }: TaskParams): Request {
-  const texts = messages.map(({ content }) => String(content ?? ''))
+  const texts = messages.map(({ content }) => withNames(String(content ?? '')))
   return {
     task,
-    instructions,
+    instructions: withNames(instructions),
     messages: texts,
     after: (heading) =>
       texts

@@ -25,7 +25,7 @@ import {
 import { drawPerson, drawRegion, drawTown, planEncounters } from './mapmaker'
 import { tellOpening } from './opening'
 import { assessAction, judgeTriggers, readNPCIntents, readPlayerIntents } from './referee'
-import { readRequest } from './request'
+import { readRequest, withDots } from './request'
 import type { Request, TaskParams } from './request'
 import { tellStory } from './story'
 import { isOfThread } from './threads'
@@ -108,5 +108,5 @@ export function runAITask(params: TaskParams) {
   }
   if (!Object.hasOwn(answers, task)) return refused(`There is no task "${task}"`)
   const answer = answers[task](readRequest(params), seededRandom(JSON.stringify([task, messages])))
-  return { success: true, result: typeof answer === 'string' ? answer : JSON.stringify(answer) }
+  return { success: true, result: withDots(typeof answer === 'string' ? answer : JSON.stringify(answer)) }
 }

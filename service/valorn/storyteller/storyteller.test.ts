@@ -194,6 +194,25 @@ test('whoever is spoken to answers, and then goes on doing so', () => {
   expect(talk('"And then?"', answer)).toContain('says Wick')
 })
 
+test.each(['Dr. Wren', 'St. John', 'J.R. Smith', 'Wren Jr.'])(
+  'the dot in the name of %s ends nothing',
+  (name) => {
+    const state = JSON.stringify({ playerInventories: [{ playerName: name, inventory: [] }] })
+    const story = ask(
+      'generateStory',
+      JSON.stringify({ partyMembers: `${name} (female)`, players: [{ characterName: name }] }),
+      `Narrate the result.\n${name} attempts: take the old oar\n[Note: ${name}'s action is successful.]`,
+    )
+    expect(story).toMatch(`${name} takes the old oar`)
+    const updates = ask(
+      'generateItemUpdates',
+      `Here is the current state: ${state}`,
+      `Current Story:\nIt isn't Nan's. ${name} now has an old oar.`,
+    )
+    expect(JSON.parse(updates).itemUpdates).toMatchObject([{ characterName: name, itemName: 'old oar' }])
+  },
+)
+
 const tellStart = (name: string, situation: string) => {
   const answer = runAITask({
     task: 'generateInitialStart',
