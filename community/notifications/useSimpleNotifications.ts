@@ -3,7 +3,7 @@ import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react
 import { useMemo } from 'react'
 
 import type { Operation } from '../../foundation/graphql/operations'
-import { changeList } from '../../foundation/graphql/changeList'
+import { changeList } from '../../foundation/graphql/keepChanges'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { useFurtherPages } from '../../foundation/graphql/useFurtherPages'

@@ -7,7 +7,7 @@ import { renderHookOnScreen, wait } from '../../foundation/testing/renderScreen'
 import { useEmptyTrash } from './useEmptyTrash'
 
 test('the emptied trash is empty on the screen, too, when the answer that named its stories was lost', async () => {
-  const { result, client } = await renderHookOnScreen(useEmptyTrash, {
+  const { result, client, answer } = await renderHookOnScreen(useEmptyTrash, {
     answers: { EmptyTrash: () => ({ emptyTrash: { adventureIds: [], scenarioIds: [] } }) },
   })
   const [{ query }] = searchCaches
@@ -17,9 +17,13 @@ test('the emptied trash is empty on the screen, too, when the answer that named 
   client.writeQuery({ ...trash, data: { searchNoCache: [lost] } })
   client.writeQuery({ ...others, data: { searchNoCache: [kept] } })
 
+  void client.query({ ...trash, fetchPolicy: 'network-only' })
   act(() => result.current())
   await act(async () => globalModalsState.getState().dialogState?.onAccept?.())
   await wait()
+  expect(client.readQuery(trash)).toEqual({ searchNoCache: [] })
+  // The service had read it before.
+  await answer('GetSearchDataNoCache', { searchNoCache: [lost] })
   expect(client.readQuery(trash)).toEqual({ searchNoCache: [] })
   expect(client.readQuery(others)).toEqual({ searchNoCache: [kept] })
 })

@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
 import { shownTrash } from '../../discovery/actions/trash'
+import { removeRecord } from '../../foundation/graphql/keepChanges'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -37,7 +38,7 @@ export function useEmptyTrash() {
       // Where the first answer was lost, the second names none.
       ...(outcome === 'accepted' ? shown : []),
     ]
-    for (const id of gone) cache.evict({ id })
+    for (const id of gone) removeRecord(cache, id)
     cache.gc()
     if (outcome !== 'accepted') return
     toast.show('Successfully emptied trash')

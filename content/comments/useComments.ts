@@ -3,7 +3,7 @@ import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react
 import { useMemo, useState } from 'react'
 
 import type { CommentsSubscription, GetCommentsQuery, Operation } from '../../foundation/graphql/operations'
-import { changeList } from '../../foundation/graphql/changeList'
+import { changeList } from '../../foundation/graphql/keepChanges'
 import { useReconnected } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'

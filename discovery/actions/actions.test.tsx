@@ -214,6 +214,23 @@ describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field
     if (expected.event) expect(list.events()).toContain(expected.event)
     expect(list.sent('GetRecentlyPlayed')).toEqual([])
   })
+
+  test.each([
+    ['agreed', true],
+    ['refused', false],
+  ])('a list that was asked for before shows what the service has %s to', async (_, isDone) => {
+    const list = openList(story)
+    const [{ query, key }] = searchCaches
+    const search = { query, variables: { input: {} } }
+    void list.client.query(search)
+    await change(list, story)
+    const record = { ...story, ...expected.atOnce }
+    await list.answer(operation, outcome(field, isDone, isDone ? record : null))
+    await list.answer('GetSearchDataNoCache', { [key]: [story] })
+    const [shown] = isDone ? [expected.atOnce && record] : [story]
+    expect(list.client.readQuery(search)).toEqual({ [key]: shown ? [shown] : [] })
+    expect(list.shown()).toEqual(shown)
+  })
 })
 
 test('the page of a story in the trash does not ask for it again', async () => {

@@ -3,7 +3,7 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 
-import { changeList } from '../../foundation/graphql/changeList'
+import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { uniqueById } from '../../foundation/graphql/uniqueById'

@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import type { ApolloCache, Reference } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { removeRecord } from '../../foundation/graphql/keepChanges'
 import type { Fragment } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -10,9 +11,8 @@ import type { CardContent } from '../card/CardSearchable'
 import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { trashSteps } from './trashMutations'
 
-const removeFromLists = (content: CardContent) => (cache: ApolloCache) => {
-  cache.evict({ id: cache.identify(content) })
-}
+const removeFromLists = (content: CardContent) => (cache: ApolloCache) =>
+  removeRecord(cache, cache.identify(content))
 
 const isTrash = (input: string) => input.includes('"deletedOnly":true')
 

@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import type { ApolloCache } from '@apollo/client'
 
 import { useAccess } from '../../foundation/access/useAccess'
+import { changeRecord } from '../../foundation/graphql/keepChanges'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
@@ -44,9 +45,8 @@ export function useContentPreference(content: CardContent) {
 
   /** A press that follows another one takes it back. */
   const common = { queue: `preference ${id}`, concerns: [{ __typename, id }] }
-  const remember = (isDisliked: boolean) => (cache: ApolloCache) => {
-    cache.modify({ id: cache.identify({ __typename, id }), fields: { isDisliked: () => isDisliked } })
-  }
+  const remember = (isDisliked: boolean) => (cache: ApolloCache) =>
+    changeRecord(cache, cache.identify({ __typename, id }), { isDisliked })
 
   async function prefer(event: string, ask: () => Promise<{ outcome: string }>) {
     if (!requireLogin()) return false

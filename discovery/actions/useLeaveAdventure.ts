@@ -1,6 +1,7 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { removeRecord } from '../../foundation/graphql/keepChanges'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
@@ -43,7 +44,7 @@ export function useLeaveAdventure() {
       { shortId },
       {
         update: (cache, { adventure }) => {
-          if (adventure) cache.evict({ id: cache.identify(adventure) })
+          if (adventure) removeRecord(cache, cache.identify(adventure))
         },
         concerns: [{ __typename: 'Adventure', id }],
         refusal: 'Failed to leave adventure',

@@ -6,7 +6,7 @@ import { useState } from 'react'
 import { scenarioSaver } from '../../discovery/loader/savers'
 import { GET_SCENARIO } from '../../discovery/loader/useContent'
 import { dropUnsavedOf } from '../../foundation/graphql/autosave'
-import { changeList } from '../../foundation/graphql/changeList'
+import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
 import type {
   Fragment,

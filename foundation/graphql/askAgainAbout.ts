@@ -3,6 +3,7 @@ import type { ApolloClient, ObservableQuery, StoreObject } from '@apollo/client'
 import { canonicalStringify } from '@apollo/client/utilities'
 import { print } from 'graphql'
 
+import { removeRecord } from './keepChanges'
 import { isLostRequest } from './lostRequests'
 import type { Fragment, Operation } from './operations'
 
@@ -154,7 +155,7 @@ async function ask(client: ApolloClient, { query, variables, options, record }: 
       context: { ...options?.context, queryDeduplication: false },
     })
     if (data) client.writeQuery({ query, variables, data, overwrite: true })
-    if (record && !Object.values(data ?? {})[0]) client.cache.evict({ id: record })
+    if (record && !Object.values(data ?? {})[0]) removeRecord(client.cache, record)
     return 'answered'
   } catch (error) {
     return isLostRequest(error) ? 'lost' : 'failed'

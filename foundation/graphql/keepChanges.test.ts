@@ -2,7 +2,7 @@ import { ApolloClient, ApolloLink, gql } from '@apollo/client'
 import { Subject } from 'rxjs'
 
 import { createCache } from './cache'
-import { keepChanges } from './keepChanges'
+import { keepChanges, removeRecord } from './keepChanges'
 
 const STORY = gql`
   query Story {
@@ -64,7 +64,12 @@ function openStory() {
   })
   client.writeQuery({ query: STORY, data: { scenario: old } })
   return {
-    load: () => void client.query({ query: STORY, fetchPolicy: 'network-only' }),
+    load: () =>
+      void client.query({
+        query: STORY,
+        fetchPolicy: 'network-only',
+        context: { queryDeduplication: false },
+      }),
     save: (input: object) => void client.mutate({ mutation: SAVE, variables: { input } }),
     publish: () => void client.mutate({ mutation: PUBLISH, variables: { visibility: 'public' } }),
     /** Answers the first request of this name that waits. */
@@ -82,6 +87,12 @@ function openStory() {
       answer.complete()
       await new Promise((resolve) => setTimeout(resolve))
     },
+    /** What the answer brings to whoever asked, as it is. */
+    loadDetails: () =>
+      client
+        .query<{ scenario: typeof old }>({ query: STORY, fetchPolicy: 'no-cache' })
+        .then(({ data }) => data?.scenario.details),
+    remove: () => removeRecord(client.cache, 'Scenario:1'),
     shown: () => client.readQuery<{ scenario: typeof old }>({ query: STORY })?.scenario,
   }
 }
@@ -109,4 +120,29 @@ test('a change that only mentions a field gives way to the one that was about it
   await answer('Save', { title: 'New inn' })
   await answer('Save', { details: { summary: 'new' } })
   expect(shown()).toMatchObject({ title: 'New inn', details: { summary: 'new' }, published: true })
+})
+
+test('what was removed stays away from answers to earlier questions, unless a change has brought it back', async () => {
+  const { load, publish, remove, answer, shown } = openStory()
+  load()
+  load()
+  remove()
+  await answer('Story', {})
+  expect(shown()).toBeNull()
+  publish()
+  await answer('Publish', { published: true })
+  await answer('Story', {})
+  expect(shown()).toMatchObject({ title: 'Old inn', published: true })
+})
+
+test('free JSON is handed on as it is, since it may be long', async () => {
+  const { save, loadDetails, answer } = openStory()
+  save({ title: 'New inn' })
+  await answer('Save', { title: 'New inn' })
+  const game = { summary: 'long' }
+  const details = loadDetails()
+  save({ title: 'Newer inn' })
+  await answer('Save', { title: 'Newer inn' })
+  await answer('Story', { details: game })
+  expect(await details).toBe(game)
 })

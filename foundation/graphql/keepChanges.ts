@@ -1,10 +1,13 @@
 import { ApolloLink } from '@apollo/client'
+import type { ApolloCache, OperationVariables, TypedDocumentNode } from '@apollo/client'
+import { canonicalStringify } from '@apollo/client/utilities'
 import { equal } from '@wry/equality'
-import { OperationTypeNode } from 'graphql'
+import { getOperationAST, OperationTypeNode } from 'graphql'
+import type { DocumentNode } from 'graphql'
 import { finalize, map } from 'rxjs'
 
-import { makeListChanges } from './changeList'
 import { perClient } from './perClient'
+import { isOnlyExpected } from './showExpected'
 
 type Fields = Record<string, unknown>
 
@@ -16,15 +19,52 @@ interface Made {
   isMeant: boolean
 }
 
+/** A question or change that still waits for its answer. */
+interface Asked {
+  leftAt: number
+  /** Of a question: the same for all that ask the same. */
+  name?: string
+  /** What was made of its list since it left. */
+  listChanges: ((answer: object) => object)[]
+}
+
 class Memory {
   /** Counts what leaves and what arrives, so that either can be told to be earlier than the other. */
-  moment = 0
-  /** When those questions and changes left that still wait for their answer. */
-  readonly underway = new Set<number>()
+  private moment = 0
+  /** In the order in which they left. */
+  private readonly underway = new Set<Asked>()
   /** By record and field, for as long as an answer may come that doesn't know of it. */
-  readonly made = new Map<string, Map<string, Made>>()
+  private readonly made = new Map<string, Map<string, Made>>()
+  /** When records were removed. */
+  private readonly removed = new Map<string, number>()
 
-  layOver(key: string, record: Fields, leftAt: number, about: About | false) {
+  leave(name?: string) {
+    const asked: Asked = { leftAt: ++this.moment, name, listChanges: [] }
+    this.underway.add(asked)
+    return asked
+  }
+
+  end(asked: Asked) {
+    this.underway.delete(asked)
+    if (this.underway.size > 0) return
+    this.made.clear()
+    this.removed.clear()
+  }
+
+  get isEmpty() {
+    return this.made.size + this.removed.size === 0
+  }
+
+  /** Whether an answer is still to come beside the one that has just arrived. */
+  get isWaiting() {
+    return this.underway.size > 1
+  }
+
+  isRemoved(key: string, { leftAt }: Asked) {
+    return (this.removed.get(key) ?? 0) > leftAt
+  }
+
+  layOver(key: string, record: Fields, { leftAt }: Asked, about?: About) {
     for (const [field, { value, at, isMeant }] of this.made.get(key) ?? []) {
       if (at < leftAt || !(field in record)) continue
       // Of two changes nobody knows which the service made first, except where only one of them was about the field.
@@ -33,9 +73,10 @@ class Memory {
   }
 
   /** `before` is what was held of the record until then. */
-  note(key: string, record: Fields, before: Fields, leftAt: number, about: About) {
-    const fields = this.made.get(key) ?? new Map<string, Made>()
-    this.made.set(key, fields)
+  note(key: string, record: Fields, before: Fields, { leftAt }: Asked, about: About) {
+    // It is back, such as a story from the trash.
+    if ((this.removed.get(key) ?? 0) < leftAt) this.removed.delete(key)
+    const fields = this.fieldsOf(key)
     const at = ++this.moment
     for (const [field, value] of Object.entries(record)) {
       const isMeant = about(field)
@@ -47,57 +88,133 @@ class Memory {
       if (!isOthers && ![value].flat().some(isRecord)) fields.set(field, { value, at, isMeant })
     }
   }
+
+  noteFields(key: string, values: Fields) {
+    const fields = this.fieldsOf(key)
+    const at = ++this.moment
+    for (const [field, value] of Object.entries(values)) fields.set(field, { value, at, isMeant: true })
+  }
+
+  noteRemoval(key: string) {
+    this.removed.set(key, ++this.moment)
+  }
+
+  private fieldsOf(key: string) {
+    const fields = this.made.get(key) ?? new Map<string, Made>()
+    this.made.set(key, fields)
+    return fields
+  }
+
+  noteListChange(name: string, change: Asked['listChanges'][number]) {
+    for (const asked of this.underway) if (asked.name === name) asked.listChanges.push(change)
+  }
+
+  /** Whatever was asked before it in the same words and comes later gives way to it. */
+  changeLists(answer: object, asked: Asked) {
+    const changed = asked.listChanges.reduce((list, change) => change(list), answer)
+    for (const earlier of this.underway) {
+      if (earlier === asked) break
+      if (asked.name && earlier.name === asked.name) earlier.listChanges = [() => changed]
+    }
+    return changed
+  }
 }
 
 const memoryOf = perClient(() => new Memory())
+
+const nameOf = (query: DocumentNode, variables: OperationVariables = {}) =>
+  `${getOperationAST(query)?.name?.value} ${canonicalStringify(variables)}`
 
 /**
  * The service may read a record before it changes it, and that answer arrive after the change's. Then what the change
  * has made of the record stands: the old words would show again, and go out with the next save.
  *
  * Goes right before the link that sends, where every try is a question of its own. Lists of records are left as they
- * come, except for what `changeList` has made of them.
+ * come, except for what `changeList` and `removeRecord` have made of them.
  */
 export const keepChanges = new ApolloLink((operation, forward) => {
   // What the AI proposes for a record isn't what the service has of it.
   if (operation.getContext().isProposal) return forward(operation)
   const memory = memoryOf(operation)
-  const { underway, made } = memory
-  const leftAt = ++memory.moment
-  underway.add(leftAt)
   const isChange = operation.operationType === OperationTypeNode.MUTATION
+  const asked = memory.leave(isChange ? undefined : nameOf(operation.query, operation.variables))
 
   return forward(operation).pipe(
-    makeListChanges(operation),
     map((result) => {
-      const isToBeNoted = isChange && underway.size > 1
-      if (made.size === 0 && !isToBeNoted) return result
+      if (!result.data) return result
+      const answer = memory.changeLists(result.data, asked)
+      const isToBeNoted = isChange && memory.isWaiting
+      if (memory.isEmpty && !isToBeNoted) return { ...result, data: answer }
       // Other changes stand over this answer, and this change over the answers to come.
-      const data = copyOf(result.data, (key, record) => {
-        const about = isChange && aboutOf(operation, record)
-        memory.layOver(key, record, leftAt, about)
-        if (about && isToBeNoted) memory.note(key, record, heldOf(operation, key), leftAt, about)
+      const data = copyOfFields(answer, (key, record) => {
+        if (!isChange && memory.isRemoved(key, asked)) return null
+        const about = isChange ? aboutOf(operation, record) : undefined
+        memory.layOver(key, record, asked, about)
+        if (about && isToBeNoted) memory.note(key, record, heldOf(operation, key), asked, about)
+        return record
       })
       return { ...result, data }
     }),
-    finalize(() => {
-      underway.delete(leftAt)
-      if (underway.size === 0) made.clear()
-    }),
+    finalize(() => memory.end(asked)),
   )
 })
 
-const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-const isRecord = (value: unknown) => isObject(value) && '__typename' in value
-
-/** Parts of an answer may be the cache's own, so `act` gets copies of the records in it to change. */
-function copyOf<Part>(answer: Part, act: (key: string, record: Fields) => void): Part {
-  if (!isObject(answer)) return answer
-  const copy: Fields & Part = Object.assign(Array.isArray(answer) ? [] : {}, answer)
-  for (const [name, value] of Object.entries(answer)) Object.assign(copy, { [name]: copyOf(value, act) })
-  if (copy.__typename && copy.id) act(`${copy.__typename}:${copy.id}`, copy)
-  return copy
+interface Question<Data, Variables> {
+  query: TypedDocumentNode<Data, Variables>
+  variables: Variables
 }
+
+/**
+ * Changes a list that the cache holds. Answers to the same question that are still on their way may not know of it yet, so
+ * it is made on them, too: it has to come to the same where the service has made it already.
+ */
+export function changeList<Data extends object, Variables extends OperationVariables>(
+  cache: ApolloCache,
+  { query, variables }: Question<Data, Variables>,
+  change: (answer: Data) => Data | null | undefined,
+) {
+  cache.updateQuery<Data, OperationVariables>({ query, variables }, (held) => held && change(held as Data))
+  if (isOnlyExpected()) return
+  const onAnswer = (answer: object) => change(answer as Data) ?? answer
+  memoryOf({ client: { cache } }).noteListChange(nameOf(query, variables), onAnswer)
+}
+
+/**
+ * Changes fields of a record that the cache holds under this id, for a change whose answer doesn't name them. They stand
+ * over the answers that are still on their way, too.
+ */
+export function changeRecord(cache: ApolloCache, id: string | undefined, values: Fields) {
+  if (!id) return
+  const fields = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, () => value]))
+  cache.modify({ id, fields })
+  if (!isOnlyExpected()) memoryOf({ client: { cache } }).noteFields(id, values)
+}
+
+/** Takes a record out of the cache and all its lists. Answers that are still on their way don't bring it back. */
+export function removeRecord(cache: ApolloCache, id: string | undefined) {
+  if (!id) return
+  cache.evict({ id })
+  if (!isOnlyExpected()) memoryOf({ client: { cache } }).noteRemoval(id)
+}
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && '__typename' in value
+
+/** Gets a copy of a record, to change it. Gives null for one that isn't there any more. */
+type Visit = (key: string, record: Fields) => Fields | null
+
+/** Parts of an answer may be the cache's own. Free JSON stays as it is: it may be a whole game. */
+function copyOf(part: unknown, visit: Visit): unknown {
+  if (Array.isArray(part) && part.some(isRecord)) {
+    return part.map((one) => copyOf(one, visit)).filter((one) => one !== null)
+  }
+  if (!isRecord(part)) return part
+  const copy = copyOfFields(part, visit)
+  return copy.id ? visit(`${copy.__typename}:${copy.id}`, copy) : copy
+}
+
+const copyOfFields = (record: object, visit: Visit): Fields =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, copyOf(value, visit)]))
 
 function heldOf({ client }: ApolloLink.Operation, key: string) {
   const held: Fields = {}

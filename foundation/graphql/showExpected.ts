@@ -12,9 +12,21 @@ interface Layer {
 const layersOf = perClient((): { all: readonly Layer[] } => ({ all: [] }))
 let count = 0
 
+let isExpecting = false
+/** Whether what is being written into the cache is only expected yet. */
+export const isOnlyExpected = () => isExpecting
+
 /** Shows what is expected of a change, until the function that it gives is called. */
-export function showExpected(client: ApolloClient, write: Layer['write']) {
+export function showExpected(client: ApolloClient, make: Layer['write']) {
   const layers = layersOf({ client })
+  function write(cache: ApolloCache) {
+    isExpecting = true
+    try {
+      make(cache)
+    } finally {
+      isExpecting = false
+    }
+  }
   const layer = { id: `expected ${++count}`, write }
   layers.all = [...layers.all, layer]
   client.cache.recordOptimisticTransaction(write, layer.id)

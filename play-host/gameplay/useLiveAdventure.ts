@@ -2,7 +2,7 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useState } from 'react'
 
-import { changeList } from '../../foundation/graphql/changeList'
+import { changeList } from '../../foundation/graphql/keepChanges'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import type { GetGameplayAdventureQueryVariables } from '../../foundation/graphql/operations'
 import { sendErrorEvent } from '../../foundation/telemetry/sendErrorEvent'
