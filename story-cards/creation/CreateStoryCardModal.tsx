@@ -70,6 +70,8 @@ function StoryCardModalContent({
 }: ContentProps) {
   const { isMobile } = useMediaFaster()
   const { createStoryCard } = useCreateStoryCard()
+  // Sent again after its answer was lost, it is still the same card.
+  const [id] = useState(newCardId)
   const [selected, setSelected] = useState<StoryCardType>(type ?? storyCardTypes[0])
   const [customType, setCustomType] = useState('')
   const [isGenerated, setIsGenerated] = useState(false)
@@ -91,7 +93,7 @@ function StoryCardModalContent({
     await createStoryCard({
       content,
       input: {
-        id: newCardId(),
+        id,
         ...ownerInput(content),
         type: cardType,
         ...{ description: '', keys: '', value: '', useForCharacterCreation: true, temperature: 1 },
