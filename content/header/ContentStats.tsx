@@ -7,9 +7,10 @@ import { TableStat } from './TableStat'
 
 export function ContentStats({ content }: { content: PageContent }) {
   const router = useRouter()
-  const { published, createdAt, editedAt, contentRating, storyCardCount } = content
+  const { published, createdAt, editedAt, contentRating } = content
   const isAdventure = content.__typename === 'Adventure'
   const origin = isAdventure ? content.scenario : null
+  const cardCount = countCards(content)
 
   return (
     <Column role="list" aria-label="Content stats">
@@ -20,7 +21,7 @@ export function ContentStats({ content }: { content: PageContent }) {
       <TableStat label="Created" icon="wand" amount={timeSince(createdAt)} />
       {editedAt && <TableStat label="Updated" icon="retry" amount={timeSince(editedAt)} />}
       <TableStat label="Rating" icon="triangle_warn" amount={contentRating || 'Unrated'} />
-      {storyCardCount ? <TableStat label="Story cards" icon="assets" amount={`${storyCardCount}`} /> : null}
+      {cardCount ? <TableStat label="Story cards" icon="assets" amount={`${cardCount}`} /> : null}
       {origin && (
         <TableStat
           label="Created from scenario"
@@ -32,3 +33,7 @@ export function ContentStats({ content }: { content: PageContent }) {
     </Column>
   )
 }
+
+/** Who writes the story has its cards, and may have changed them since they were counted. Others are told the number. */
+const countCards = ({ storyCards, storyCardCount }: PageContent) =>
+  storyCards?.length ? storyCards.filter(({ deletedAt }) => !deletedAt).length : storyCardCount
