@@ -4,6 +4,7 @@ import { useFragment } from '@apollo/client/react'
 
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
+import { layAnew } from '../../foundation/graphql/showExpected'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { putCardFirst } from './putCardFirst'
 import { saverKey } from './storyCard'
@@ -72,15 +73,18 @@ async function saveCard(client: ApolloClient, content: CardOwner, opened: Edited
     client,
     AUTO_SAVE_STORY_CARD,
     () => wholeCard(client, content, opened, unsaved),
-    { queue: saverKey(content, id) },
+    {
+      queue: saverKey(content, id),
+      update: (cache, { storyCard }) => storyCard && putCardFirst(cache, content, storyCard),
+    },
   )
-  const { outcome, answer } = result
-  if (outcome === 'accepted' && answer.storyCard) putCardFirst(client.cache, content, answer.storyCard)
   // It will arrive, so nobody shall miss a new card in its list until then.
-  if (outcome === 'lost' && !heldCard(client, id)) {
+  if (result.outcome === 'lost' && !heldCard(client, id)) {
     const card = latestCard(client, content, opened, unsaved)
     const updatedAt = new Date().toISOString()
     putCardFirst(client.cache, content, { __typename: 'StoryCard', ...card, updatedAt, deletedAt: null })
+    // Beneath what is expected of the story's other changes nobody would see it.
+    layAnew(client)
   }
   return result
 }

@@ -54,12 +54,13 @@ export function useCreateStoryCard(copied?: string) {
       {
         failure: 'Error creating story card',
         concerns: [{ ...content }],
+        update: (cache, { storyCard }) => storyCard && putCardFirst(cache, content, storyCard),
         timeLimit: input.autoGenerate ? timeLimits.work : timeLimits.anyChange,
       },
     )
     sendUserEvent({ eventName: 'story_card_created' })
     const { outcome, answer } = await creation
-    if (answer?.storyCard) putCardFirst(cache, content, answer.storyCard)
+    if (outcome === 'refused' && answer.storyCard) putCardFirst(cache, content, answer.storyCard)
     if (outcome === 'accepted' && isStillThere()) onCompleted?.({ createStoryCard: answer })
     return outcome === 'accepted'
   }
