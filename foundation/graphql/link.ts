@@ -82,6 +82,11 @@ export function createLink(host: string, { renewToken, onReconnected }: LinkEven
       closed: () => clearTimeout(silence),
     },
   })
+  // Of these, five deal with late and lost answers: `keepOrder` has a change wait for the one before it, `keepTimeLimit` gives
+  // up, `retryFailedRequests` tries again at once, `keepChanges` lets no older answer undo a change, and `wordLostRequests`
+  // words what is lost in the end. From there on it depends on what was asked: `autosave` sends what was typed until it
+  // arrives, `askAgainAbout` finds out what has become of any other change, `askSparingly` has the AI work once more, and
+  // `reconnection` asks for what screens are missing.
   return ApolloLink.from([
     wordLostRequests,
     nameOperation,
