@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
+import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { BusyButton, Button, FormMessage, Row, type Message } from '../../kit'
 import { EXPIRED } from './credentialFailure'
 import { SettingsCard } from './SettingsCard'
@@ -41,8 +42,10 @@ export function SettingsForm({ title, message, isBusy, submit, children }: Setti
 function SignInAgain() {
   const router = useRouter()
   const { requestLogout } = useAuthContext()
+  const mayLeave = useMayLeave()
 
   async function signInAgain() {
+    if (!(await mayLeave())) return
     await requestLogout()
     router.push({ pathname: '/signin', params: { redirect: '/settings' } })
   }

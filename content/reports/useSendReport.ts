@@ -1,5 +1,6 @@
 import { isLost } from '../../foundation/graphql/lostRequests'
 import { whyNotMade } from '../../foundation/graphql/useServiceChange'
+import { unlessLeft } from '../../foundation/identity/unlessLeft'
 import { useToastController } from '../../kit'
 
 type Answer = { success: boolean; message: string | null } | undefined
@@ -19,7 +20,7 @@ export function useSendReport() {
       if (text) toast.show(text, { customData: { type: outcome === 'refused' ? 'warning' : 'error' } })
     }
     try {
-      const given = await answer
+      const given = await unlessLeft(answer)
       if (given?.success) return true
       tell('refused', given?.message ?? '')
     } catch (error) {

@@ -5,6 +5,8 @@ import { AppState } from 'react-native'
 import { create } from 'zustand'
 
 import { toaster, useEvent } from '../../kit'
+import { unlessLeft } from '../identity/unlessLeft'
+import { isQueueing } from './keepOrder'
 import { timeLimits } from './lostRequests'
 import { onReconnected } from './reconnection'
 import { requestChange } from './requestChange'
@@ -165,6 +167,15 @@ class Saver {
     return savers.get(this.key) !== this
   }
 
+  /** Something goes out by itself, or waits for its answer. */
+  get isUnderway() {
+    return this.isWaiting || this.record.isSaving
+  }
+
+  get isSaved() {
+    return this.record.changes.length === 0
+  }
+
   change(values: object, pace: Pace, client: ApolloClient, saving: Saving<object>) {
     this.client = client
     this.saving = saving
@@ -208,7 +219,7 @@ class Saver {
     this.sentAt = sentAt
     this.set({ changes: changes.map((change) => ({ ...change, isSent: true })), isSaving: true })
     const values = valuesOf<object>({ changes: waiting, isSaving })
-    this.lastSave = saving.save(values, { client, isAutomatic }).then((result) => {
+    this.lastSave = unlessLeft(saving.save(values, { client, isAutomatic })).then((result) => {
       this.settle(sentAt, result)
       return result
     })
@@ -309,6 +320,22 @@ AppState.addEventListener('change', (state) => {
   if (state === 'active') return
   for (const saver of savers.values()) if (saver.isWaiting) saver.send(true)
 })
+
+/** In milliseconds. */
+const LOOK_AGAIN = 100
+
+/**
+ * Sends at once all that isn't saved, and tells whether the service has it. Choices on their way are waited for, too, but
+ * nothing longer than `patience`, in milliseconds.
+ */
+export async function saveAll(client: ApolloClient, patience: number) {
+  const end = Date.now() + patience
+  for (const saver of savers.values()) void saver.finish()
+  // One save may follow another, as those of a game do: what counts is that nothing is left.
+  const isUnderway = () => isQueueing(client) || [...savers.values()].some((saver) => saver.isUnderway)
+  while (isUnderway() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+  return !isUnderway() && [...savers.values()].every(({ isSaved }) => isSaved)
+}
 
 /** Forgets what was typed into a record that is gone. */
 export const dropUnsavedOf = (key: string) => savers.get(key)?.drop()

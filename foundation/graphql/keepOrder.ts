@@ -1,5 +1,5 @@
 import { ApolloLink } from '@apollo/client'
-import type { OperationVariables } from '@apollo/client'
+import type { ApolloClient, OperationVariables } from '@apollo/client'
 import { AppState } from 'react-native'
 import { concat, defer, EMPTY, finalize, from, mergeMap, ReplaySubject } from 'rxjs'
 
@@ -15,6 +15,9 @@ export interface Turn {
 
 /** By queue, the end of the last change in it. */
 const queuesOf = perClient(() => new Map<string, ReplaySubject<never>>())
+
+/** Whether an answer is still to come to any change in a queue. */
+export const isQueueing = (client: ApolloClient) => queuesOf({ client }).size > 0
 
 /**
  * Changes of the same `queue` reach the service one after another, as they were made, however often each of them is

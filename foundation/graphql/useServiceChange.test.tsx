@@ -4,7 +4,7 @@ import { ApolloProvider } from '@apollo/client/react'
 import { act, renderHook } from '@testing-library/react-native'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
-import { signOut } from '../identity/identityService'
+import { signInAnonymously, signOut } from '../identity/identityService'
 import { createCache } from './cache'
 import { graphqlError, installFakeNetwork } from './fakeNetwork'
 import type { FakeAnswer } from './fakeNetwork'
@@ -171,4 +171,17 @@ test('without a record, the same variables wait for each other', async () => {
   await press(list, '2')
   expect(sent()).toBe(2)
   expect(list.result.current[1]).toBe(true)
+})
+
+test.each<[string, FakeAnswer]>([
+  ['refused', () => saving(false, 'Too many')],
+  ['lost', lostConnection],
+])('nobody hears of a change that is %s after its person has left', async (_, answer) => {
+  const { openMenu, press, answer: send } = openStory()
+  await signInAnonymously()
+  const menu = openMenu('1')
+  const result = await press(menu)
+  await signOut()
+  await send(answer)
+  expect([result(), toast(), menu.result.current[1]]).toEqual([undefined, undefined, false])
 })

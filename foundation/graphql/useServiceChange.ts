@@ -3,6 +3,7 @@ import { useApolloClient } from '@apollo/client/react'
 import { create } from 'zustand'
 
 import { useToastController } from '../../kit'
+import { unlessLeft } from '../identity/unlessLeft'
 import { askAgainAbout } from './askAgainAbout'
 import type { Concern } from './askAgainAbout'
 import { requestChange } from './requestChange'
@@ -79,8 +80,11 @@ export function useServiceChange<
     if (isAsked && !queue) return { outcome: 'underway', message: '' }
 
     useUnderway.setState((all) => [...all, current], true)
-    const result = await requestChange<Data, Variables, Answer>(client, mutation, variables, expectation)
-    useUnderway.setState((all) => all.filter((one) => one !== current), true)
+    const result = await unlessLeft(
+      requestChange<Data, Variables, Answer>(client, mutation, variables, expectation).finally(() =>
+        useUnderway.setState((all) => all.filter((one) => one !== current), true),
+      ),
+    )
 
     if (result.outcome === 'accepted') return { ...result, settled: Promise.resolve() }
 

@@ -18,6 +18,7 @@ import {
 } from '../../kit'
 import { profileAvatar } from '../avatars/profileAvatar'
 import { useAuthContext } from '../identity/AuthContext'
+import { useMayLeave } from '../identity/useMayLeave'
 import { navigateToProfile } from '../paths/navigateToProfile'
 import { useResources } from '../resources/useResources'
 import { useEvents } from '../telemetry/useEvents'
@@ -30,6 +31,7 @@ export const ProfileMenu = memo(function ProfileMenu() {
   const { isMobile } = useMedia()
   const { user } = useUser()
   const { requestLogout } = useAuthContext()
+  const mayLeave = useMayLeave()
   const { credits, scales } = useResources()
   const { sendUserEvent } = useEvents()
   const closeMenu = useContext(OverlayCloser)
@@ -51,7 +53,8 @@ export const ProfileMenu = memo(function ProfileMenu() {
     setTimeout(() => router.push('/settings'), 350)
   }
 
-  function signOut() {
+  async function signOut() {
+    if (!(await mayLeave())) return
     send('logged_out')
     void requestLogout()
   }

@@ -8,6 +8,7 @@ import { askAgainAbout } from '../graphql/askAgainAbout'
 import type { Fragment, Operation, StoredSettingsFragment } from '../graphql/operations'
 import { requestChange } from '../graphql/requestChange'
 import type { Outcome } from '../graphql/requestChange'
+import { unlessLeft } from '../identity/unlessLeft'
 import { setAlternateOutputs } from '../store/alternateOutputs'
 import { useEvents } from '../telemetry/useEvents'
 import { useUser } from '../user/useUser'
@@ -116,7 +117,7 @@ function useSetSettings(userId?: string): SettingsContext['setSettings'] {
         const complete = batch.current
         batch.current = undefined
         if (!userId || !complete || Object.keys(complete.changes).length === 0) return nothingToSave
-        const result = await save(client, userId, complete)
+        const result = await unlessLeft(save(client, userId, complete))
         const updatedSettingNames = Object.keys(complete.changes)
         sendUserEvent({ eventName: 'settings_updated', metadata: { updatedSettingNames } })
         return result

@@ -1,0 +1,42 @@
+import { useApolloClient } from '@apollo/client/react'
+
+import { toaster } from '../../kit'
+import { saveAll } from '../graphql/autosave'
+import { askInDialog } from '../modals/askInDialog'
+import { unlessLeft } from './unlessLeft'
+
+/** In milliseconds. */
+const PATIENCE = 5000
+const UNNOTICED = 500
+
+let isSaving = false
+
+/**
+ * For whoever wants to sign out: sends what isn't saved, and asks about what doesn't arrive. Says whether they leave.
+ */
+export function useMayLeave() {
+  const client = useApolloClient()
+
+  return async function mayLeave() {
+    // Pressed again meanwhile.
+    if (isSaving) return false
+    isSaving = true
+    const notice = setTimeout(() => toaster.show('Saving your latest changes…'), UNNOTICED)
+    const isSaved = await unlessLeft(
+      saveAll(client, PATIENCE).finally(() => {
+        isSaving = false
+        clearTimeout(notice)
+      }),
+    )
+    // What was told of it is for nobody else.
+    toaster.hide()
+    if (isSaved) return true
+    const isSure = await askInDialog({
+      title: 'Sign out',
+      description: "Your latest changes aren't saved yet. Sign out all the same?",
+      acceptButtonText: 'Sign out',
+      dangerous: true,
+    })
+    return isSure === true
+  }
+}
