@@ -48,6 +48,20 @@ test('the answer speaks of what the player did, and the story of the people of i
   expect(told.join()).toMatch(/Pell/)
 })
 
+test('nobody stands twice in one sentence', () => {
+  const deeds = ['talk to NAME', 'give NAME the lamp', 'attack NAME', '', 'follow NAME', 'wait']
+  const oneOfEach = new Map(catalogue().map((scenario) => [scenario.genre, scenario])).values()
+  const sentences = [...oneOfEach].flatMap((scenario) => {
+    const [{ name } = { name: 'Maud' }] = scenario.characters
+    const inputs = [...deeds, ...deeds, ...deeds].map((input) => input.replace('NAME', name))
+    const told = play(inputs, { scenario })
+      .join('\n\n')
+      .split(/(?<=[.!?]["”]?)\s+/)
+    return told.filter((sentence) => sentence.split(name).length > 2)
+  })
+  expect(sentences).toEqual([])
+})
+
 test('another attempt at the same place tells something else', () => {
   const story: Step[] = [{ type: 'story', text: inn.prompt }, ...step('open the green door')]
   const rejected: string[] = []

@@ -6,7 +6,7 @@ import type { Random } from '../../random'
 import { capital, somebodyIn } from './english'
 import { filled, hasSlots, isIn, passages } from './passages'
 import type { Slots } from './passages'
-import { byNearness, pronouns, someone } from './people'
+import { byNearness, isNamed, pronouns, someone } from './people'
 import type { Someone } from './people'
 import { readStep } from './readStep'
 import { settingIn } from './setting'
@@ -81,7 +81,9 @@ export function continueStory(tale: Tale) {
   const met = strangers.flatMap(([name, gender]) =>
     told.includes(name) ? [{ name, gender, description: '' }] : [],
   )
-  const people = [...byNearness(cast), ...met, ...newcomers].map(someone)
+  const people = [...byNearness(cast), ...met, ...newcomers]
+    .filter(({ name }, index, all) => all.findIndex((other) => other.name === name) === index)
+    .map(someone)
   const [ally, foe] = people
   const everTold = [told, ...rejected, ...forgotten].join('\n')
 
@@ -124,9 +126,12 @@ export function continueStory(tale: Tale) {
     if (unknown && turn % 2 === 0) {
       return passage(['enter'], { ...slotsOf(unknown, 'who'), card: cardOf(unknown) })
     }
-    const slots = slotsOf(random.pick(people.slice(0, 2)), 'who')
-    if (turn % 3 === 2 && past.length) {
-      const { did, said } = random.pick(past)!
+    const person = random.pick(people.slice(0, 2))
+    const slots = slotsOf(person, 'who')
+    // Nobody remembers what was done to them by their own name.
+    const others = past.filter((earlier) => !isNamed(person, `${earlier?.did} ${earlier?.said}`))
+    if (turn % 3 === 2 && others.length) {
+      const { did, said } = random.pick(others)!
       return passage(['remember', `remember ${tone}`], { ...slots, did, said })
     }
     if (turn % 3 === 1 && things.length) {

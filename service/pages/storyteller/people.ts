@@ -13,10 +13,16 @@ function callsOf({ name, description }: Character) {
   const names = name.split(/[^\p{L}'-]+/u).filter((word) => word.length > 2 && !titles.test(word))
   const [, role] =
     /^(?:the|a|an|your) (?:\S+ )?([\p{Ll}]{4,})(?=$|[;,.]| who| of| with| from)/u.exec(description) ?? []
-  return [...names, ...(role ? [role] : [])].map((call) => call.replace(/[^\p{L}\d -]/gu, '.'))
+  // "Pa" and "B6" have no longer name.
+  return [...(names.length ? names : [name]), ...(role ? [role] : [])].map((call) =>
+    call.replace(/[^\p{L}\d -]/gu, '.'),
+  )
 }
 
 export const someone = (character: Character): Someone => ({ ...character, calls: callsOf(character) })
+
+export const isNamed = ({ calls }: Someone, text: string) =>
+  calls.some((call) => new RegExp(`\\b${call}\\b`, 'i').test(text))
 
 const menace = /\bkill|\bknife|\bvillain|\bbad guy|\benemy\b/i
 

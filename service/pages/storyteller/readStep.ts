@@ -1,6 +1,7 @@
 import type { Step } from '../../play-host/storylines'
 import { past, plainVerb } from './english'
 import { isPlace } from './setting'
+import { isNamed } from './people'
 import type { Someone } from './people'
 
 /** What a player did or said, as far as the words tell. */
@@ -108,7 +109,7 @@ function bareThing(rest: string) {
 }
 
 function whomIn(text: string, people: Someone[]) {
-  const named = people.find(({ calls }) => calls.some((call) => new RegExp(`\\b${call}\\b`, 'i').test(text)))
+  const named = people.find((person) => isNamed(person, text))
   if (named) return named
   const gender = /\b(he|him)\b/i.test(text) ? 'm' : /\b(she|her)\b(?! \p{Ll})/iu.test(text) ? 'f' : undefined
   return people.find((person) => person.gender === gender)
