@@ -51,3 +51,16 @@ test('a refused name stays to be changed; a saved bio lets the name follow its r
   })
   expect(path()).toBe('/')
 })
+
+test('a new name leaves the bio that another device has written meanwhile', async () => {
+  const profile = { id: 'page', title: 'mira', description: 'Endings.', thumbImageUrl: null }
+  const { sent, answers } = await renderScreen(<ProfileEditScreen />, {
+    path: '/profile/edit',
+    person: { username: 'mira', profile } as object,
+  })
+  const elsewhere = { id: 'user', username: 'mira', profile: { ...profile, description: 'Beginnings.' } }
+  answers.UserContextGetUser = () => ({ user: elsewhere })
+  fireEvent.changeText(field('Username'), 'ines')
+  await press('Save')
+  expect(sent('UpdateProfile')).toEqual([{ input: { username: 'ines', bio: 'Beginnings.' } }])
+})

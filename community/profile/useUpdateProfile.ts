@@ -1,10 +1,12 @@
 import { gql } from '@apollo/client'
+import { useApolloClient } from '@apollo/client/react'
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
 import type { Operation, UpdateProfileMutation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { GET_USER } from '../../foundation/user/useCurrentUser'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
 
@@ -34,6 +36,7 @@ interface Typed {
 
 /** The user's name and bio while they are being edited, and how they are saved. */
 export function useUpdateProfile() {
+  const client = useApolloClient()
   const { user, refetch } = useUser()
   const { sendUserEvent } = useEvents()
   const [save, isSaving] = useServiceChange(UPDATE_PROFILE, user?.id)
@@ -46,17 +49,30 @@ export function useUpdateProfile() {
   const hasNewName = username !== saved.username
   const hasNewBio = bio !== saved.bio
 
+  /** Name and bio are sent together: the one that stays is the service's, which another device may have changed. */
+  async function latestInput() {
+    const { data } = await client.query({ query: GET_USER, fetchPolicy: 'network-only' })
+    const latest = data?.user ?? user
+    return {
+      input: {
+        bio: hasNewBio ? bio : (latest?.profile?.description ?? ''),
+        username: hasNewName ? username : (latest?.username ?? ''),
+      },
+    }
+  }
+
   const isAllSent = useEvent((sent: Typed) => sent === typed)
 
   /** Answers what the service did; nothing when there was nothing to save, or no answer. */
   const updateProfile = useEvent(
     async (onAnswered?: (answer: Answer | undefined, isAllSaved: boolean) => void) => {
-      if (!hasNewName && !hasNewBio) return undefined
+      if ((!hasNewName && !hasNewBio) || isSaving) return undefined
       const asIs = (reason: string) => reason
-      const { outcome, answer } = await save(
-        { input: { bio, username } },
-        { failure: asIs, concerns: user ? [user] : [] },
-      )
+      const { outcome, answer } = await save(latestInput, {
+        failure: asIs,
+        concerns: user ? [user] : [],
+        queue: 'profile',
+      })
       if (outcome === 'underway') return undefined
       // What was typed while it was being saved is still to be saved.
       const isAllSaved = outcome === 'accepted' && isAllSent(typed)
