@@ -1,14 +1,18 @@
-import { useRouter } from 'expo-router'
-import { useState } from 'react'
+import { useFocusEffect, useRouter } from 'expo-router'
+import { useCallback, useState } from 'react'
 
 import { Button } from '../../kit'
 
 /** Goes back, or home when the page was opened from outside. */
 export function BackButton({ callback }: { callback?: () => void }) {
   const router = useRouter()
-  const [canGoBack] = useState(router.canGoBack)
+  const [leadsBack, setLeadsBack] = useState(router.canGoBack)
+
+  // It may have been drawn behind another page: a game takes shape beneath the form for its hero.
+  useFocusEffect(useCallback(() => setLeadsBack(router.canGoBack()), [router]))
 
   function leave() {
+    const canGoBack = router.canGoBack()
     callback?.()
     if (canGoBack) router.back()
     else router.replace('/')
@@ -16,7 +20,7 @@ export function BackButton({ callback }: { callback?: () => void }) {
 
   return (
     <Button circular aria-label="back" onPress={leave}>
-      <Button.Icon name={canGoBack ? 'arrow_left' : 'close'} />
+      <Button.Icon name={leadsBack ? 'arrow_left' : 'close'} />
     </Button>
   )
 }
