@@ -124,10 +124,7 @@ async function clientAnswers() {
 async function typeOperations() {
   if (existsSync('foundation/graphql/operations.ts')) return
   const generator = 'node_modules/@graphql-codegen/cli/esm/bin.js'
-  await once(
-    launch('types', process.execPath, [generator, '--config', 'codegen.ts', '--errors-only']),
-    'exit',
-  )
+  await once(launch('types', process.execPath, [generator, '--config', 'codegen.ts', '--silent']), 'exit')
 }
 
 function servePreview() {
