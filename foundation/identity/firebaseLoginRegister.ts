@@ -106,7 +106,13 @@ async function register(identity: Identity, { email, password }: EmailAccount) {
     if (email !== uncertain.email) await updateEmail(identity, email)
   } else {
     uncertain = { uid, email, password }
-    await firebase.linkWithCredential(identity, firebase.EmailAuthProvider.credential(email, password))
+    try {
+      await firebase.linkWithCredential(identity, firebase.EmailAuthProvider.credential(email, password))
+    } catch (failure) {
+      // Nothing has come of it. Trying the password would only count as a wrong one, or end the guest's own session.
+      if (!isUnanswered(failure)) uncertain = undefined
+      throw failure
+    }
   }
   uncertain = undefined
 }

@@ -81,6 +81,14 @@ describe('an account whose answer got lost', () => {
   })
 })
 
+test('a guest whose address is refused keeps who they are, however often they try', async () => {
+  network.identity.add({ localId: 'mira', ...mira })
+  network.identity.refuse('accounts:signInWithPassword', 'USER_DISABLED')
+  for (const email of [mira.email, mira.email, 'mira@oakes.test'])
+    await ask({ option: 'register', ...mira, email })
+  expect(getCurrentUser()).toMatchObject({ uid: 'uid-1', email: 'mira@oakes.test' })
+})
+
 test.each<[string, Partial<Credentials>, string]>([
   ['no password', { email: mira.email }, 'You must provide an email and password.'],
   [
