@@ -1,13 +1,13 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
-/** Ends here what an older Node would only fail at later, after minutes of installing. */
+/**
+ * Ends here what would only fail later, after minutes of installing: the tools that make the types load modules as
+ * Node can since these versions.
+ */
 export function refuseOldNode() {
-  const [, wanted] = /(\d+\.\d+)/.exec(JSON.parse(readFileSync('package.json', 'utf8')).engines.node)
-  const [major, minor] = process.versions.node.split('.').map(Number)
-  const [wantedMajor, wantedMinor] = wanted.split('.').map(Number)
-  if (major > wantedMajor || (major === wantedMajor && minor >= wantedMinor)) return
-  console.error(`This is Node ${process.versions.node}. Quillmere needs ${wanted} or newer.`)
+  if (process.features.require_module) return
+  console.error(`This is Node ${process.versions.node}. Quillmere needs 20.19, or 22.12 and newer.`)
   process.exit(1)
 }
 
