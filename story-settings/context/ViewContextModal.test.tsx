@@ -245,3 +245,25 @@ test('a deleted memory is gone from the list, the device and the count', async (
   expect(gameplayState.getState().viewContextTokens).toMatchObject(left)
   expect(await deviceStore.getItem('lastAction')).toMatchObject(left)
 })
+
+test('a memory whose deletion got lost on the way back is gone once the service has been asked', async () => {
+  const told = [
+    { actionIds: ['1'], text: 'You lost the key.' },
+    { actionIds: ['3'], text: 'Old news.' },
+  ]
+  const recentMemories = jest
+    .fn(() => ({ recentMemories: told.slice(1) }))
+    .mockReturnValueOnce({ recentMemories: told })
+  const { answer } = await openMemories({ recentMemories })
+  await press('4 Tokens')
+  await press('Delete Memory')
+  await press('Confirm')
+  await answer('DeleteMemory', new Error('No connection'))
+  fireEvent.press(screen.getAllByLabelText('Close modal').at(-1)!)
+  await wait(1000)
+  expect(screen.queryByText('You lost the key.')).toBeNull()
+  expect(gameplayState.getState().viewContextTokens).toMatchObject({
+    memories: [{ actionIds: ['2', '2b'] }, { actionIds: ['3', '3b'] }],
+    numMemoriesStored: 32,
+  })
+})

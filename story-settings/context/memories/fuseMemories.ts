@@ -17,3 +17,13 @@ export function fuseMemories(memories: ContextMemory[], recent?: RecentMemory[] 
     return now ? { ...memory, text: now.text } : memory
   })
 }
+
+/** Leaves out the memories that an earlier answer had and the latest one lacks: they were deleted. */
+export function withoutDeleted(
+  memories: ContextMemory[],
+  { earlier, latest }: Record<'earlier' | 'latest', RecentMemory[]>,
+) {
+  const isIn = (answer: RecentMemory[], memory: ContextMemory) =>
+    answer.some((one) => firstActionOf(one) === firstActionOf(memory))
+  return memories.filter((memory) => !isIn(earlier, memory) || isIn(latest, memory))
+}

@@ -7,7 +7,8 @@ import type { Operation } from '../../../foundation/graphql/operations'
 import { useEvents } from '../../../foundation/telemetry/useEvents'
 import { withoutNulls, type ContextMemory } from '../../../play-host/gameplay/contextRecord'
 import { useContextRecord } from '../record/useContextRecord'
-import { fuseMemories, type RecentMemory } from './fuseMemories'
+import { changeMemories } from '../tokens/useMemoryChanges'
+import { fuseMemories, withoutDeleted, type RecentMemory } from './fuseMemories'
 
 const RECENT_MEMORIES: Operation<'recentMemories'> = gql`
   query recentMemories($shortId: String) {
@@ -25,6 +26,16 @@ export function useMemories(shortId: string, leave: () => void) {
   const result = useQuery(RECENT_MEMORIES, { variables: { shortId }, fetchPolicy: 'no-cache' })
   const { error, refetch } = result
   const data = result.data ?? result.previousData
+
+  const answer = useRef(data)
+  const dropDeleted = useEffectEvent(() => {
+    const answers = { earlier: recentIn(answer.current), latest: recentIn(data) }
+    const memories = record?.memories ?? []
+    const left = withoutDeleted(memories, answers)
+    if (left.length < memories.length) changeMemories(() => left)
+    answer.current = data
+  })
+  useEffect(() => dropDeleted(), [data])
 
   const askedFor = useRef(record)
   const [answeredFor, setAnsweredFor] = useState(record)
@@ -55,13 +66,15 @@ export function useMemories(shortId: string, leave: () => void) {
   }, [failure])
 
   if (!isThere) return { failure }
-  const recent = withoutNulls(data.recentMemories as RecentMemory[] | null | undefined)
   const memories = record?.memories ?? []
-  const fused = fuseMemories(memories, recent)
+  const fused = fuseMemories(memories, recentIn(data))
   // What was edited since then knows better than the answer.
   const isAnswered = (memory: ContextMemory) => answeredFor?.memories?.includes(memory)
   return { memories: memories.map((memory, i) => (isAnswered(memory) ? fused[i] : memory)).reverse() }
 }
+
+const recentIn = (data?: { recentMemories?: unknown }) =>
+  withoutNulls((data?.recentMemories ?? []) as RecentMemory[])
 
 /** The service wraps some errors in others. */
 function reasonOf(error: Error) {

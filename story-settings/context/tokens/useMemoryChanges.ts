@@ -44,10 +44,11 @@ export function useMemoryChanges(actionId: ActionId = '') {
 
   async function editMemory(text: string) {
     const { outcome } = await edit({ input: { ...memory, text } }, told('Error saving memory'))
-    // With a new record, the list of memories asks the service what it has.
-    if (outcome === 'lost') keep((memories) => memories)
+    if (outcome === 'lost') askAnew()
     if (outcome !== 'accepted') return false
-    const isKept = keep((memories) => memories.map((one) => (tellsOfAction(one) ? { ...one, text } : one)))
+    const isKept = changeMemories((memories) =>
+      memories.map((one) => (tellsOfAction(one) ? { ...one, text } : one)),
+    )
     if (isKept) {
       toast.show('Memory saved', { customData: { type: 'success' } })
       sendUserEvent({ eventName: 'memory_updated' })
@@ -57,8 +58,9 @@ export function useMemoryChanges(actionId: ActionId = '') {
 
   async function deleteMemory() {
     const { outcome } = await remove({ input: memory }, told('Error removing memory'))
+    if (outcome === 'lost') askAnew()
     if (outcome !== 'accepted') return false
-    const isKept = keep((memories) => memories.filter((one) => !tellsOfAction(one)))
+    const isKept = changeMemories((memories) => memories.filter((one) => !tellsOfAction(one)))
     if (isKept) {
       toast.show('Memory removed', { customData: { type: 'success' } })
       sendUserEvent({ eventName: 'memory_deleted' })
@@ -69,8 +71,11 @@ export function useMemoryChanges(actionId: ActionId = '') {
   return { editMemory, deleteMemory, isSaving, isDeleting }
 }
 
+/** With a new record, the list of memories asks the service what it has. */
+const askAnew = () => changeMemories((memories) => memories)
+
 /** Changes what the app and the device know of the latest action; false if they know of no memories. */
-function keep(change: (memories: ContextMemory[]) => ContextMemory[]) {
+export function changeMemories(change: (memories: ContextMemory[]) => ContextMemory[]) {
   const record = gameplayState.getState().viewContextTokens
   if (!record?.memories) return false
   const memories = change(record.memories)
