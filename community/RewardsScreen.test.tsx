@@ -53,3 +53,16 @@ test('the thanks wait until the gift is saved, and the choice stays when it is n
   await answer('useSettingsSaveSettings', { saveSettings: { success: true } })
   expect(screen.getByText('Thank You!')).toBeTruthy()
 })
+
+test('a gift whose answer got lost is not offered again if it was given', async () => {
+  jest.spyOn(console, 'error').mockReturnValue()
+  const { answer, answers } = await open(true)
+  await goOn()
+  await goOn()
+  await press('Accept Gift')
+  const settings = { reward: { response: 'Gift from outage' } }
+  answers.UserContextGetUser = () => ({ user: { id: 'user', isEligibleForRewards: true, settings } })
+  await answer('useSettingsSaveSettings', new Error('No connection'))
+  await wait()
+  expect(screen.getByText("You've already claimed your gift!")).toBeTruthy()
+})

@@ -15,9 +15,6 @@ export function RewardsScreen() {
   const router = useRouter()
   const { user } = useUser()
   const [step, setCurrentStep] = useState<GiftStep>('intro')
-  // An answer given here stands in the cached settings before the service has it.
-  const [isAnswered] = useState(() => Boolean(user?.settings?.reward))
-
   // All steps share it: whoever goes back while it is being saved has answered already.
   const [answer, saving] = useGiftAnswer(({ response }) =>
     setCurrentStep(response === 'No thanks' ? 'thank-you-for-your-support' : 'thank-you'),
@@ -26,6 +23,8 @@ export function RewardsScreen() {
   if (step === 'thank-you') return <RewardThankYou />
   if (step === 'thank-you-for-your-support') return <RewardThankYouForYourSupport />
 
+  // An answer given here stands in the cached settings before the service has it.
+  const isAnswered = !saving && Boolean(user?.settings?.reward)
   const isEligible = user?.isEligibleForRewards === true
   if (!isEligible || isAnswered) {
     return (

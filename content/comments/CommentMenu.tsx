@@ -49,7 +49,10 @@ export function CommentMenu({ comment, content, refetch, onEdit }: CommentMenuPr
 
   async function blockAuthor() {
     sendUserEvent({ eventName: 'comment_options_user_blocked' })
-    const { outcome } = await block({ targetUserId: author?.id }, { failure: 'Failed to block user' })
+    const { outcome } = await block(
+      { targetUserId: author?.id },
+      { failure: 'Failed to block user', concerns: author ? [author] : [] },
+    )
     if (outcome === 'accepted') toast.show(`Successfully blocked ${author?.profile?.title || 'user'}`)
   }
 

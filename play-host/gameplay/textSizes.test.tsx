@@ -21,8 +21,8 @@ test.each([
   expect(brightLabels()).toEqual(labels)
 })
 
-test('the size that a moving slider stops at is saved and reported once', async () => {
-  const { sent } = await renderPlayedStory(<FontSizeRange />)
+test('the size that a moving slider stops at is saved and reported once, and a refusal is told', async () => {
+  const { sent, answer, toast } = await renderPlayedStory(<FontSizeRange />)
   const move = (step: number) => fireEvent(screen.getByLabelText('Text size'), 'valueChange', [step])
   await settle(() => [1, 2, 3].forEach(move), 249)
   expect(sent('useSettingsSaveSettings')).toEqual([])
@@ -31,6 +31,9 @@ test('the size that a moving slider stops at is saved and reported once', async 
   expect(sent('EventHookSendEventNative')).toMatchObject([
     { input: { eventName: 'slider_changed', eventVariation: 'adventurePlay_settings_accessibleTextSize' } },
   ])
+  jest.spyOn(console, 'warn').mockReturnValue()
+  await answer('useSettingsSaveSettings', { saveSettings: { success: false, message: 'Too big' } })
+  expect(toast()?.title).toBe('Error saving settings: Too big')
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 
-import { useSettings } from '../../foundation/settings/SettingsProvider'
+import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvent } from '../../kit'
 import type { TextSize } from './textSizes'
 
@@ -8,13 +8,13 @@ const PAUSE = 250
 
 /** Saves the size that the person settles on, also when they leave at once. */
 export function useSaveTextSize(onSave?: () => void) {
-  const { setSettings } = useSettings()
+  const saveChoice = useSaveChoice()
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   return useEvent((accessibleTextSize: TextSize) => {
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
-      void setSettings({ accessibleTextSize })
+      void saveChoice({ accessibleTextSize })
       onSave?.()
     }, PAUSE)
   })
