@@ -27,8 +27,8 @@ const discardEvent = () => {}
 /** Runs commands in the game being played, one after the other, and tells what comes of them. */
 export class CommandRunner {
   game?: PlayedGame
+  isRunning = false
   private commands = oneByOne()
-  private isRunning = false
 
   constructor(private surroundings: Surroundings) {}
 
@@ -60,34 +60,38 @@ export class CommandRunner {
 
   /** Runs the command that `choose` takes or makes from the state, and saves the game. */
   runAndSave(choose: (gameState: GameState) => Command) {
-    return this.whenIdle(() => this.run(choose, () => this.surroundings.save()))
+    return this.whenIdle((release) => this.runThenSave(choose, release))
   }
 
-  /** Runs the turn, beginning with the first command whose player exists. The next one can begin before the save. */
-  async runPendingCommands(release: () => void) {
-    const { game } = this
-    await this.run((gameState) => {
+  /** Runs the turn, beginning with the first command whose player exists. */
+  runPendingCommands(release: () => void) {
+    return this.runThenSave((gameState) => {
       const commands = getPendingCommands(gameState)
       if (commands.length === 0) throw new Error('No pending commands to process')
       const command = commands.find(({ player }) => findPlayer(gameState, player))
       if (!command) throw new Error('First command is undefined')
       return command
-    })
-    if (this.game !== game) return
-    release()
-    await this.surroundings.save()
-    if (this.game === game && !this.isRunning) this.surroundings.events.emit('commandLoadingChanged', false)
+    }, release)
   }
 
-  /** A command isn't over until `finish` is. */
-  private async run(choose: (gameState: GameState) => Command, finish?: () => Promise<void>) {
+  /** The save goes on by itself: on a slow line it may take a minute. */
+  private async runThenSave(choose: (gameState: GameState) => Command, release: () => void) {
+    const { game } = this
+    await this.run(choose)
+    if (this.game !== game) return
+    release()
+    void this.surroundings.save().then(() => {
+      if (this.game === game && !this.isRunning) this.surroundings.events.emit('commandLoadingChanged', false)
+    })
+  }
+
+  private async run(choose: (gameState: GameState) => Command) {
     const { game } = this
     const { events } = this.surroundings
     this.isRunning = true
     events.emit('commandLoadingChanged', true)
     try {
       await this.runInGame(choose)
-      if (this.game === game) await finish?.()
     } catch (error) {
       if (this.game !== game) return
       events.emit('error', toError(error))

@@ -67,17 +67,10 @@ test('nobody waits for a downed player whom an old save answers for under the sh
   expect(engine.getGameState()?.engineState.ticks).toBe(2)
 })
 
-test('an immediate command saves before it reports its end', async () => {
+test('an immediate command reports its end as a turn does', async () => {
   const { engine, events } = await startGame()
   expect((await engine.runCommand(louder)).gameSettings.volume).toBe(1)
-  expect(events).toEqual([
-    'commandLoadingChanged true',
-    'gameStateChanged',
-    'gameStateChanged',
-    'stateLoading true',
-    'stateLoading false',
-    'commandLoadingChanged false',
-  ])
+  expect(events).toEqual(turnEvents)
 })
 
 test.each<[string, Command, 'queuePlayerCommand' | 'runCommand', string]>([
@@ -348,18 +341,34 @@ describe('saves', () => {
     return land
   }
 
-  test('a slow one holds up no turn, and the others follow it in order', async () => {
-    const { engine, service, events } = await startGame()
+  test('a slow one holds up nothing, and then only the newest follows', async () => {
+    const { engine, service } = await startGame()
     const land = holdSaves(service)
-    const turns = ['wait', 'sing', 'dance'].map((input) => engine.queuePlayerCommand(newCommand(input)))
-    await new Promise<void>((resolve) => {
-      engine.on('stateLoading', () => engine.getGameState()?.engineState.ticks === 4 && resolve())
-    })
+    for (const input of ['wait', 'sing', 'dance']) await engine.queuePlayerCommand(newCommand(input))
+    await engine.runCommand(louder)
     expect(service.log).toEqual([])
+    const asked = engine.saveGame(1)
     land()
-    await Promise.all(turns)
-    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 3', 'save 1: tick 4'])
-    expect(events.at(-1)).toBe('commandLoadingChanged false')
+    await asked
+    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 4'])
+    expect(JSON.parse(service.saves.get(1)!).gameSettings.volume).toBe(1)
+  })
+
+  test('what was saved before a game is loaded keeps its place', async () => {
+    const { engine, service } = await startGame()
+    const land = holdSaves(service)
+    const saves = [engine.saveGame(3), engine.saveGame(3)]
+    const loading = engine.loadGame(3)
+    await engine.queuePlayerCommand(newCommand('wait'))
+    const last = engine.saveGame(3)
+    land()
+    await Promise.all([...saves, loading, last])
+    expect(service.log.filter((entry) => entry.startsWith('save 3'))).toEqual([
+      'save 3: tick 1',
+      'save 3: tick 1',
+      'save 3: tick 2',
+    ])
+    expect(engine.getGameState()?.engineState.ticks).toBe(1)
   })
 
   test('a game that is loaded while its save is on its way comes back as it was saved', async () => {

@@ -3,9 +3,19 @@ import type { NetworkClient } from './NetworkClient'
 import { oneByOne } from './oneByOne'
 import { toError } from './toError'
 
+/** Why a save has failed, if it has. */
+type Failure = Error | undefined
+
+interface Save {
+  gameState: GameState
+  hasBegun: boolean
+}
+
 /** The slots on the service. Requests for a slot go one by one, so that none meets an older save than it should. */
 export class SavedGames {
   private turns = new Map<number, ReturnType<typeof oneByOne>>()
+  /** The last in line for each slot, if that is a save. */
+  private last = new Map<number, { save: Save; failure: Promise<Failure> }>()
 
   constructor(private networkClient: NetworkClient) {}
 
@@ -17,19 +27,33 @@ export class SavedGames {
     return this.inTurn(slot, () => this.networkClient.deleteSave(slot))
   }
 
-  /** Gives the reason when it failed. */
-  save(gameState: GameState, slot: number) {
-    return this.inTurn(slot, async () => {
-      try {
-        const { success, message } = await this.networkClient.saveGame(gameState, slot)
-        return success ? undefined : new Error(message || 'Save game failed')
-      } catch (error) {
-        return toError(error, 'Save game failed')
-      }
+  /** Gives the reason when it failed. A save that still waits takes the newer state along. */
+  save(gameState: GameState, slot: number): Promise<Failure> {
+    const last = this.last.get(slot)
+    if (last && !last.save.hasBegun) {
+      last.save.gameState = gameState
+      return last.failure
+    }
+    const save: Save = { gameState, hasBegun: false }
+    const failure = this.inTurn(slot, () => {
+      save.hasBegun = true
+      return this.send(save, slot)
     })
+    this.last.set(slot, { save, failure })
+    return failure
+  }
+
+  private async send({ gameState }: Save, slot: number): Promise<Failure> {
+    try {
+      const { success, message } = await this.networkClient.saveGame(gameState, slot)
+      return success ? undefined : new Error(message || 'Save game failed')
+    } catch (error) {
+      return toError(error, 'Save game failed')
+    }
   }
 
   private inTurn<Result>(slot: number, request: () => Promise<Result>) {
+    this.last.delete(slot)
     const turn = this.turns.get(slot) ?? oneByOne()
     this.turns.set(slot, turn)
     return turn(request)
