@@ -69,7 +69,8 @@ export function SavedGames() {
               <SavedGameCard
                 key={game.slotNumber}
                 game={game}
-                isRunning={game.slotNumber === runningSlot}
+                // What another device has saved has a time.
+                isRunning={game.slotNumber === runningSlot && !game.updatedAt}
                 isOpening={game.slotNumber === openingSlot}
                 disabled={openingSlot !== undefined}
                 onPress={() => open(game.slotNumber)}
@@ -137,7 +138,7 @@ function useSaves() {
 }
 
 function useOpenGame() {
-  const { gameEngine, commandLoading, loadGame, setChoosingGame } = useValornState()
+  const { gameEngine, commandLoading, loadGame, followGame, setChoosingGame } = useValornState()
   const runningSlot = useGameState()?.gameConfig.saveSlot
   const [openingSlot, setOpeningSlot] = useState<number>()
 
@@ -149,8 +150,15 @@ function useOpenGame() {
     if (gameEngine.getGameState()?.gameConfig.saveSlot === slot) setChoosingGame(false)
   }
 
+  async function goOn(slot: number) {
+    setOpeningSlot(slot)
+    await followGame()
+    setOpeningSlot(undefined)
+    setChoosingGame(false)
+  }
+
   function open(slot: number) {
-    if (slot === runningSlot) return setChoosingGame(false)
+    if (slot === runningSlot) return goOn(slot)
     if (!commandLoading) return load(slot)
     openDialog({
       title: 'Leave this turn?',

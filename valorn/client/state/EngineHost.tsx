@@ -1,9 +1,11 @@
 import { gql } from '@apollo/client'
 import { useApolloClient, useQuery, useSubscription } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react'
+import { AppState } from 'react-native'
 
 import { config } from '../../../foundation/config/config'
 import type { Operation } from '../../../foundation/graphql/operations'
+import { useReconnected } from '../../../foundation/graphql/reconnection'
 import { useNotePage } from '../../../foundation/paths/useNotePage'
 import { useEvent, useToastController } from '../../../kit'
 import { checkCommand, findPlayer, GameEngine } from '../../engine'
@@ -46,7 +48,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
   const notePage = useEvent(useNotePage())
   const [{ gameEngine, networkClient, tellFailure }] = useState(() => {
     const tellFailure = createTellFailure(toast)
-    const networkClient = createNetworkClient(client, toast, tellFailure, () => gameEngine.getGameState())
+    const networkClient = createNetworkClient(client, toast, tellFailure, () => gameEngine)
     const gameEngine = new GameEngine({ networkClient, defaultWorldId: config.VALORN_DEFAULT_WORLD_ID })
     return { gameEngine, networkClient, tellFailure }
   })
@@ -87,8 +89,16 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
 
   useEffect(() => {
     networkClient.begin()
-    return networkClient.end
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') void networkClient.followGame()
+    })
+    return () => {
+      subscription.remove()
+      networkClient.end()
+    }
   }, [networkClient])
+  // A phone that wakes up may be in front before it has found its network.
+  useReconnected(networkClient.followGame)
 
   const {
     data,
@@ -148,6 +158,7 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
         return gameState
       },
       loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber, notePage()), 'Load game failed'),
+      followGame: networkClient.followGame,
       submitPlayerCommand: (command) => gameEngine.queuePlayerCommand(command),
       runCommand: (command) => gameEngine.runCommand(command),
       startNewGame: () => gameEngine.startNewGame(),
@@ -158,8 +169,11 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
       findFreeSlot: networkClient.findFreeSlot,
       deleteSave: (slotNumber) => gameEngine.deleteSave(slotNumber),
       undo() {
+        const before = gameEngine.getGameState()
         gameEngine.undo()
+        if (gameEngine.getGameState() === before) return false
         void saveProgress()
+        return true
       },
       getPreviousState: () => gameEngine.getPreviousState(),
       modifyState: (state) => gameEngine.modifyState(state),

@@ -17,6 +17,8 @@ import type {
 export interface SavedGame {
   /** Counted from 1. */
   slotNumber: number
+  /** Of the save; older ones have none. */
+  saveId?: string
   characterName?: string
   characterLevel?: number
   className?: string
@@ -60,8 +62,8 @@ export interface ValornState {
   submitPlayerCommand: (command: Command) => Promise<void>
   /** Runs a command that doesn't wait for the turn. */
   runCommand: (command: Command) => Promise<GameState>
-  /** Goes back to before the last change, and saves that. */
-  undo: () => void
+  /** Goes back to before the last change, and saves that. Gives whether there was one. */
+  undo: () => boolean
   getPreviousState: () => GameState | undefined
   /** Lays sections over the game's state. Build them from `gameEngine.getGameState()`, at that moment. */
   modifyState: (state: GameState | string) => Promise<void>
@@ -73,6 +75,8 @@ export interface ValornState {
   initializeWorld: (worldShortId?: string) => Promise<void>
   initializeGame: (config: NewGameConfig, mayOpen?: () => boolean) => Promise<GameState | undefined>
   loadGame: (slotNumber: number) => Promise<void>
+  /** Goes on with what another device has played of the running game, if one has. */
+  followGame: () => Promise<void>
 
   startNewGame: () => Promise<void>
   addLocalCharacter: GameEngine['addLocalCharacter']

@@ -3,7 +3,6 @@ import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apoll
 
 import { askAgainAbout } from '../../../foundation/graphql/askAgainAbout'
 import { askSparingly } from '../../../foundation/graphql/askSparingly'
-import { dropUnsavedOf, finishSaving, saveNow, unsavedOf } from '../../../foundation/graphql/autosave'
 import { isLostRequest, timeLimits } from '../../../foundation/graphql/lostRequests'
 import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
@@ -13,14 +12,14 @@ import { NO_ANSWER, worded } from '../../../foundation/graphql/useServiceChange'
 import type { ToastController } from '../../../kit'
 import type {
   Command,
+  GameEngine,
   GameState,
   NetworkClient,
   Outcome,
   ValornWorldConfig,
   ValornWorldInput,
 } from '../../engine'
-import { layOver, savedGameOf } from '../saves/savedGameOf'
-import { firstFreeSlot } from '../saves/slots'
+import { createSavedGames } from './savedGames'
 import type { TellFailure } from './tellFailure'
 import type { SavedGame } from './ValornState'
 
@@ -38,14 +37,6 @@ const RUN_AI_TASK: Operation<'ValornRunAITask'> = gql`
     valornRunAITask(params: $params) {
       result
       embeddings
-      success
-      message
-    }
-  }
-`
-const SAVE_GAME: Operation<'ValornSaveGame'> = gql`
-  mutation ValornSaveGame($slotNumber: Int!, $gameState: JSONObject!) {
-    valornSaveGame(slotNumber: $slotNumber, gameState: $gameState) {
       success
       message
     }
@@ -74,11 +65,6 @@ const LOAD_FEEDBACK: Operation<'ValornLoadFeedback'> = gql`
     valornLoadFeedback(uuid: $uuid, loadType: $loadType) {
       gameState
     }
-  }
-`
-const GET_SAVES: Operation<'ValornSaves'> = gql`
-  query ValornSaves {
-    valornSaves
   }
 `
 const DELETE_SAVE: Operation<'DeleteSave'> = gql`
@@ -151,6 +137,8 @@ export interface ServiceClient extends NetworkClient {
   getSaves(): Promise<SavedGame[]>
   /** The first slot that holds no game, on the service or here. */
   findFreeSlot(): Promise<number>
+  /** Goes on with what another device has played of the running game, if one has. */
+  followGame(): Promise<void>
   /** Whose games these are has signed out: what still runs must not reach the next person's. */
   end(): void
   /** Takes up again what has ended, as when the code is replaced under a running game. */
@@ -163,20 +151,12 @@ export interface ServiceClient extends NetworkClient {
 interface StoredRecords {
   valornWorld: ValornWorldConfig
   valornWorlds: ValornWorldConfig[]
-  valornSaves: SavedGame[]
   gameState: GameState
 }
 
 /** Reads worlds and games from an answer; nothing where it has none. */
 export const readRecord = <Field extends keyof StoredRecords>(answer: unknown, field: Field) =>
   (answer as Partial<StoredRecords> | null | undefined)?.[field] ?? undefined
-
-/** What a slot's saver holds until the service has it. */
-interface Unsaved {
-  gameState: GameState
-}
-
-const saverOf = (slotNumber: number) => `valorn game ${slotNumber}`
 
 /** Whole games and worlds take their time, and so does what the AI makes. */
 export const longWait = { timeLimit: timeLimits.work }
@@ -186,12 +166,18 @@ export function createNetworkClient(
   client: ApolloClient,
   toast: ToastController,
   tellFailure: TellFailure,
-  getRunningGame: () => GameState | undefined,
+  getEngine: () => GameEngine,
 ): ServiceClient {
-  const reserved = new Set<number>()
-  /** The slots that were saved in from here, whether the service knows of it by now or not. */
-  const played = new Set<number>()
   let isOver = false
+  const savedGames = createSavedGames({
+    client,
+    toast,
+    getEngine,
+    // The world of a game was loaded before the game began.
+    titleOf: (worldShortId) =>
+      client.readQuery({ query: LOAD_WORLD, variables: { worldShortId } })?.valornWorld?.title,
+    isOver: () => isOver,
+  })
 
   function checkOwner() {
     if (isOver) throw new Error('The game has ended')
@@ -239,69 +225,33 @@ export function createNetworkClient(
     }
   }
 
-  async function saveGame(gameState: GameState, slotNumber: number): Promise<Outcome> {
-    checkOwner()
-    played.add(slotNumber)
-    const copy = { ...gameState, gameConfig: { ...gameState.gameConfig, saveSlot: slotNumber } }
-    const { outcome, message } = await saveNow<Unsaved>(
-      client,
-      saverOf(slotNumber),
-      { gameState: copy },
-      {
-        save: () =>
-          requestChange(
-            client,
-            SAVE_GAME,
-            { slotNumber, gameState: copy },
-            { ...longWait, fetchPolicy: 'no-cache' },
-          ),
-        // The engine tells.
-        refusal: null,
-      },
-    )
-    if (outcome === 'accepted') return { success: true }
-    return {
-      success: false,
-      message: outcome === 'lost' ? UNREACHABLE : worded("Your game isn't saved", message),
-    }
-  }
+  /** Tells why the list of games can't be read. */
+  const tellingOfSaves = <Result>(work: () => Promise<Result>) =>
+    telling(work, 'Failed to fetch saves', { message: 'Failed to fetch saves' })
 
-  /** The world of a game was loaded before the game began. */
-  const titleOf = (worldShortId: string) =>
-    client.readQuery({ query: LOAD_WORLD, variables: { worldShortId } })?.valornWorld?.title
-
-  /** The games that the service doesn't have yet as they are. */
-  const getNewerGames = () =>
-    [...[...played].map((slot) => unsavedOf<Unsaved>(saverOf(slot)).gameState), getRunningGame()]
-      .filter((gameState) => gameState !== undefined)
-      .map((gameState) => savedGameOf(gameState, titleOf))
-
-  const getSaves = () =>
-    telling(
-      async () => {
-        const { data } = await client.query({ query: GET_SAVES, fetchPolicy: 'no-cache' })
-        return layOver(readRecord(data, 'valornSaves') ?? [], getNewerGames())
-      },
-      'Failed to fetch saves',
-      { message: 'Failed to fetch saves' },
-    )
-
-  async function findFreeSlot() {
-    const saves = await getSaves()
-    return firstFreeSlot([...saves.map(({ slotNumber }) => slotNumber), ...played, ...reserved])
-  }
+  const findFreeSlot = () => tellingOfSaves(savedGames.findFreeSlot)
 
   return {
-    reserved,
+    reserved: savedGames.reserved,
+    followGame: savedGames.followGame,
     end: () => {
       isOver = true
     },
     begin: () => {
       isOver = false
     },
-    getSaves,
+    getSaves: () => tellingOfSaves(savedGames.list),
     findFreeSlot,
-    saveGame,
+
+    async saveGame(gameState, slotNumber, mayReplace) {
+      checkOwner()
+      const { outcome, message } = await savedGames.save(gameState, slotNumber, mayReplace)
+      if (outcome === 'accepted') return { success: true }
+      return {
+        success: false,
+        message: outcome === 'lost' ? UNREACHABLE : worded("Your game isn't saved", message),
+      }
+    },
 
     sendCommand: (command, partyShortId) =>
       telling(async () => {
@@ -325,8 +275,8 @@ export function createNetworkClient(
 
     async loadGame(slotNumber) {
       // What couldn't be saved is newer than what the service has.
-      const { outcome } = await finishSaving(saverOf(slotNumber))
-      if (outcome !== 'accepted') return unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
+      const unsaved = await savedGames.finish(slotNumber)
+      if (unsaved) return unsaved
       return telling(async () => {
         const data = await send(LOAD_GAME, { params: { slotNumber } })
         const gameState = readRecord(data?.valornLoadGame.savedGame, 'gameState')
@@ -363,8 +313,7 @@ export function createNetworkClient(
         const { message } = tellFailure(error, '', { message: 'Failed to delete save' })
         return { success: false, message }
       }
-      dropUnsavedOf(saverOf(slotNumber))
-      played.delete(slotNumber)
+      savedGames.forget(slotNumber)
       toast.show('Save deleted successfully', { customData: { type: 'success' } })
       return { success: true }
     },

@@ -74,6 +74,12 @@ export async function renderInGame(
             worldConfig: world,
           },
         }),
+        ValornSaves: () => ({
+          valornSaves: [...saves].map(([slotNumber, { gameConfig }]) => ({
+            slotNumber,
+            saveId: gameConfig.saveId,
+          })),
+        }),
         ValornLoadGame: ({ params }) => {
           const gameState = saves.get(Number(params.slotNumber))
           return { valornLoadGame: { savedGame: gameState ? { gameState } : null } }

@@ -73,6 +73,8 @@ export class GameEngine extends Emitter<EngineEvents> {
   private isLoading = false
   /** Counts the games that were asked for. */
   private wishes = 0
+  /** The game as its slot was last given it, or gave it. */
+  private kept?: GameState
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
     super()
@@ -121,12 +123,13 @@ export class GameEngine extends Emitter<EngineEvents> {
       gameState.systemResults.tasks = { ...this.aiTasks }
 
       const { saveSlot } = gameState.gameConfig
+      const isNew = !config.legacyState
       const current = this.runner.game
       // Who plays another game by now stays there. What was in this slot is gone.
       if (current?.gameState.gameConfig.saveSlot === saveSlot || (current === game && mayOpen())) {
         this.runner.play(new PlayedGame(gameState))
-        await this.saveProgress()
-      } else await this.save(gameState, saveSlot)
+        await this.saveProgress(isNew)
+      } else await this.save(gameState, saveSlot, isNew)
       return gameState
     })
   }
@@ -220,19 +223,46 @@ export class GameEngine extends Emitter<EngineEvents> {
    * so.
    */
   async loadGame(slot: number, mayOpen = () => true): Promise<void> {
-    const isWanted = this.noteWish(mayOpen)
-    await this.reportLoading('Load game failed', async () => {
-      const saved = await this.savedGames.load(slot)
-      if (!saved) throw new Error(`No save data found for slot ${slot}`)
-      const gameState = convertToCurrentGameState(saved)
-      if (isWanted()) this.runner.play(new PlayedGame(gameState))
-    })
+    await this.open(slot, this.noteWish(mayOpen))
   }
 
+  /** Takes over what another device has saved of the game, unless something happens here before it has arrived. */
+  async reloadGame(): Promise<void> {
+    const { wishes, kept } = this
+    const getSlot = () => this.getGameState()?.gameConfig.saveSlot
+    const slot = getSlot()
+    const isWanted = () => wishes === this.wishes && kept === this.kept && slot === getSlot() && this.isAtRest
+    if (slot !== undefined) await this.open(slot, isWanted)
+  }
+
+  /** In another slot than its own, the game takes the place of whatever is there. */
   async saveGame(slot: number): Promise<void> {
     const gameState = this.getGameState()
-    const error = await this.save(gameState, slot)
+    const error = await this.save(gameState, slot, slot !== gameState?.gameConfig.saveSlot)
     if (error) throw error
+  }
+
+  /** What is played here in the first slot goes on in the second one. */
+  moveGame(from: number, to: number): void {
+    this.savedGames.move(from, to)
+    const { game } = this.runner
+    if (game?.gameState.gameConfig.saveSlot !== from) return
+    game.moveTo(to)
+    this.emit('gameStateChanged', game.gameState)
+  }
+
+  get isRunningCommand(): boolean {
+    return this.runner.isRunning
+  }
+
+  /** Nothing runs or has happened since the game was loaded or saved, but for what the screens note in `uiState`. */
+  get isAtRest(): boolean {
+    const gameState = this.getGameState()
+    if (!gameState || this.isRunningCommand) return false
+    const { gameConfig, uiState, ...sections } = gameState
+    return Object.entries(sections).every(
+      ([name, section]) => section === this.kept?.[name as keyof GameState],
+    )
   }
 
   /** Loads the game as it was before or after the turn that a feedback report is about. */
@@ -259,12 +289,17 @@ export class GameEngine extends Emitter<EngineEvents> {
     return this.savedGames.delete(slot)
   }
 
-  /** Goes back to before the last command or edit. A command that is running is dropped. */
+  /** Goes back to before the last command or edit, if there is one. A command that is running is dropped. */
   undo(): void {
     const previous = this.runner.game?.beforeLastChange()
     if (!previous) return
     this.aiTasks = {}
     this.runner.play(previous)
+  }
+
+  /** Whether `undo` can lead back to before the last turn. */
+  get canTakeTurnBack(): boolean {
+    return Boolean(this.runner.game?.canTakeTurnBack)
   }
 
   /** What `undo` would go back to. */
@@ -384,16 +419,28 @@ export class GameEngine extends Emitter<EngineEvents> {
     return !!gameState && findPlayer(gameState, key)?.key === key
   }
 
+  private async open(slot: number, isWanted: () => boolean) {
+    await this.reportLoading('Load game failed', async () => {
+      const saved = await this.savedGames.load(slot)
+      if (!saved) throw new Error(`No save data found for slot ${slot}`)
+      const gameState = convertToCurrentGameState(saved)
+      if (!isWanted()) return
+      this.kept = gameState
+      this.runner.play(new PlayedGame(gameState))
+    })
+  }
+
   /** Saves to the game's own slot. A command still counts when its save has failed. */
-  private async saveProgress() {
+  private async saveProgress(mayReplace = false) {
     const { gameState } = this.runner.getLoaded().game
-    await this.save(gameState, gameState.gameConfig.saveSlot)
+    await this.save(gameState, gameState.gameConfig.saveSlot, mayReplace)
   }
 
   /** Gives the reason when the game couldn't be saved, and tells everybody. */
-  private async save(gameState: GameState | undefined, slot: number) {
+  private async save(gameState: GameState | undefined, slot: number, mayReplace: boolean) {
     this.setLoadingState(true)
-    const error = gameState && (await this.savedGames.save(gameState, slot))
+    if (gameState === this.getGameState() && slot === gameState?.gameConfig.saveSlot) this.kept = gameState
+    const error = gameState && (await this.savedGames.save(gameState, slot, mayReplace))
     this.setLoadingState(false)
     if (!gameState) return new Error('No game state to save')
     if (error) this.emit('error', error)

@@ -25,7 +25,8 @@ export interface ValornWorldInput {
 export interface NetworkClient {
   /** A text, or the vector of an embedding task. Fails with an `AITaskFailure` when the service gives neither. */
   runAITask(params: AITaskParams): Promise<string | number[]>
-  saveGame(gameState: GameState, slot: number): Promise<Outcome>
+  /** `mayReplace`: the player knows that another game in the slot is lost for it. */
+  saveGame(gameState: GameState, slot: number, mayReplace?: boolean): Promise<Outcome>
   /** The state as stored, of whatever version; nothing for an empty slot or a failed request. */
   loadGame(slot: number): Promise<unknown>
   loadWorldConfig(worldShortId: string): Promise<ValornWorldConfig | undefined>

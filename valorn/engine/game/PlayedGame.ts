@@ -66,6 +66,19 @@ export class PlayedGame {
     return previous && new PlayedGame(previous, this.changeStack.slice(0, -1))
   }
 
+  /** Whether going back far enough takes back the last turn, and not only what was done since. */
+  get canTakeTurnBack() {
+    const first = this.changeStack[0] ?? this.origin
+    return first !== undefined && getTicks(first) < getTicks(this.gameState)
+  }
+
+  /** The game goes on in another slot, also after an undo. */
+  moveTo(saveSlot: number) {
+    const move = (state: GameState) => ({ ...state, gameConfig: { ...state.gameConfig, saveSlot } })
+    this.edit(move(this.gameState), false)
+    this.changeStack.splice(0, Infinity, ...this.changeStack.map(move))
+  }
+
   /** Of the turn that is running, else of the last one. */
   get ticks() {
     return getTicks(this.running?.copy ?? this.gameState)

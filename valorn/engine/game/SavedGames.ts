@@ -8,7 +8,10 @@ type Failure = Error | undefined
 
 interface Save {
   gameState: GameState
+  mayReplace: boolean
   hasBegun: boolean
+  /** What becomes of it in the slot that the game has moved to. */
+  moved?: Promise<Failure>
 }
 
 /** The slots on the service. Requests for a slot go one by one, so that none meets an older save than it should. */
@@ -28,24 +31,33 @@ export class SavedGames {
   }
 
   /** Gives the reason when it failed. A save that still waits takes the newer state along. */
-  save(gameState: GameState, slot: number): Promise<Failure> {
+  save(gameState: GameState, slot: number, mayReplace = false): Promise<Failure> {
     const last = this.last.get(slot)
     if (last && !last.save.hasBegun) {
       last.save.gameState = gameState
+      last.save.mayReplace ||= mayReplace
       return last.failure
     }
-    const save: Save = { gameState, hasBegun: false }
+    const save: Save = { gameState, mayReplace, hasBegun: false }
     const failure = this.inTurn(slot, () => {
       save.hasBegun = true
-      return this.send(save, slot)
+      return save.moved ?? this.send(save, slot)
     })
     this.last.set(slot, { save, failure })
     return failure
   }
 
-  private async send({ gameState }: Save, slot: number): Promise<Failure> {
+  /** The game of the first slot goes on in the second one, and so does a save of it that still waits. */
+  move(from: number, to: number) {
+    const save = this.last.get(from)?.save
+    if (!save || save.hasBegun || save.mayReplace) return
+    this.last.delete(from)
+    save.moved = this.save(save.gameState, to)
+  }
+
+  private async send({ gameState, mayReplace }: Save, slot: number): Promise<Failure> {
     try {
-      const { success, message } = await this.networkClient.saveGame(gameState, slot)
+      const { success, message } = await this.networkClient.saveGame(gameState, slot, mayReplace)
       return success ? undefined : new Error(message || 'Save game failed')
     } catch (error) {
       return toError(error, 'Save game failed')

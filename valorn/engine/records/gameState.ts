@@ -12,6 +12,8 @@ import { SystemResults_Dynamic } from './turnResults'
 export const GameConfig_Dynamic = record({
   valornVersion: z.literal(24),
   saveSlot: number,
+  /** New with each save, so that a device can tell whether another one has saved since. */
+  saveId: text.optional(),
   startingPlayer: text,
   worldId: text,
   worldShortId: text,

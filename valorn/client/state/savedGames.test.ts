@@ -1,0 +1,301 @@
+import type { Answer, Answers } from '../../../foundation/testing/scriptedService'
+import type { AITaskParams, GameState } from '../../engine'
+import { newCommand, newGame } from '../../engine/testing/newGame'
+import { newWorldConfig } from '../../engine/testing/newWorld'
+import { scriptAI } from '../../engine/testing/scriptAI'
+import { silenceConsole } from '../../engine/testing/silenceConsole'
+
+silenceConsole()
+
+type Device = typeof import('../testing/openDevice')
+
+function buyDevice() {
+  let device!: Device
+  jest.isolateModules(() => (device = jest.requireActual<Device>('../testing/openDevice')))
+  return device
+}
+const [ownPhone, ownTablet] = [buyDevice(), buyDevice()]
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const wait = (milliseconds = 100) => jest.advanceTimersByTimeAsync(milliseconds)
+
+/** What the players did, turn by turn. */
+const movesIn = ({ messages }: GameState) => messages.filter((_, index) => index % 2 === 1)
+
+/** Mira's phone and her tablet, on which the game of slot 1 is open. The service keeps what they save. */
+async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
+  const saves = new Map(slots.map((game, index) => [index + 1, game]))
+  const ai = scriptAI({ generateStory: 'The bells ring.' })
+  const worldConfig = newWorldConfig()
+  const world = { id: 'world-1', shortId: 'thevale00001', title: 'The Vale', worldConfig }
+
+  const service: Answers = {
+    ValornWorldConfig: () => ({ valornWorld: { ...world, updatedAt: '2024-01-01T00:00:00.000Z' } }),
+    ValornRunAITask: async ({ params }) => {
+      const { type, result } = await ai.runAITask(params as unknown as AITaskParams)
+      return { valornRunAITask: type === 'embedding' ? { embeddings: result } : { result } }
+    },
+    ValornSaves: () => ({
+      valornSaves: [...saves].map(([slotNumber, game]) => ({
+        slotNumber,
+        saveId: game.gameConfig.saveId,
+        location: game.partyState.currentLocation,
+      })),
+    }),
+    ValornLoadGame: ({ params }) => ({
+      valornLoadGame: { savedGame: { gameState: saves.get(Number(params.slotNumber)) } },
+    }),
+    ValornSaveGame: ({ slotNumber, gameState }) => {
+      saves.set(slotNumber, JSON.parse(JSON.stringify(gameState)))
+      return { valornSaveGame: { success: true } }
+    },
+  }
+
+  async function open({ openDevice }: Device) {
+    /** What gets lost of each request, or after how long the service has it. */
+    const line = { losesRequests: false, losesAnswers: false, delay: 0 }
+    const overTheLine =
+      (answer: Answer<never>): Answer<never> =>
+      async (asked) => {
+        if (line.losesRequests) throw new TypeError('Network request failed')
+        if (line.delay) await new Promise((resolve) => setTimeout(resolve, line.delay))
+        const given = await answer(asked)
+        if (line.losesAnswers) throw new TypeError('Network request failed')
+        return given
+      }
+    const answers = Object.entries(service).map(([name, answer]) => [
+      name,
+      name.includes('Save') || name.includes('Load') ? overTheLine(answer) : answer,
+    ])
+    const device = openDevice(Object.fromEntries(answers))
+    const { engine } = device
+    void engine.initializeWorld()
+    await wait()
+    void engine.loadGame(1)
+    await wait()
+    const act = async (work: Promise<unknown>) => {
+      work.catch(() => {})
+      await wait()
+    }
+    return {
+      ...device,
+      line,
+      play: (input: string) => act(engine.queuePlayerCommand(newCommand(input))),
+      save: (slot: number) => act(engine.saveGame(slot)),
+      undo: () => {
+        engine.undo()
+        return act(engine.saveGame(engine.getGameState()!.gameConfig.saveSlot))
+      },
+      comeBack: () => act(device.comeBack()),
+      moves: () => movesIn(engine.getGameState()!),
+      slot: () => engine.getGameState()?.gameConfig.saveSlot,
+    }
+  }
+  const [phone, tablet] = [await open(ownPhone), await open(ownTablet)]
+  return {
+    phone,
+    tablet,
+    saves,
+    /** What the players did in the game of each slot. */
+    slots: () => Object.fromEntries([...saves].map(([slot, game]) => [slot, movesIn(game)])),
+  }
+}
+
+test('who comes back goes on with what was played on the other device', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await phone.play('wake up')
+  await tablet.comeBack()
+  await tablet.play('sing')
+  await phone.comeBack()
+  expect(phone.moves()).toEqual(['wake up', 'sing'])
+  await phone.play('dance')
+  expect(slots()).toEqual({ 1: ['wake up', 'sing', 'dance'] })
+  expect([phone.toast(), tablet.toast()]).toEqual([undefined, undefined])
+})
+
+test('who plays on without having looked does so in a free slot, and is told', async () => {
+  const { phone, tablet, slots } = await openBoth({ slots: [newGame(), newGame(), newGame()] })
+  await tablet.play('sing')
+  await phone.play('wave')
+  expect(phone.toast()).toBe(
+    'The game in slot 1 was played on another device, too. What you played here goes on in slot 4.',
+  )
+  await phone.play('dance')
+  await tablet.play('sleep')
+  expect(slots()).toMatchObject({ 1: ['sing', 'sleep'], 4: ['wave', 'dance'] })
+  // Also where the game was before it had to move.
+  await phone.undo()
+  await phone.undo()
+  expect(slots()).toMatchObject({ 1: ['sing', 'sleep'], 4: [] })
+
+  void tablet.engine.loadGame(4)
+  await wait()
+  await tablet.play('wake up')
+  await phone.comeBack()
+  expect([phone.slot(), phone.moves()]).toEqual([4, ['wake up']])
+})
+
+test('what could not be saved takes nothing from the other device when the connection is back', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  phone.line.losesRequests = true
+  await phone.play('wave')
+  await tablet.play('sing')
+  phone.line.losesRequests = false
+  phone.reconnect()
+  await wait()
+  expect(slots()).toEqual({ 1: ['sing'], 2: ['wave'] })
+  expect(phone.slot()).toBe(2)
+})
+
+test("a save whose answer is lost is one's own", async () => {
+  const { phone, slots } = await openBoth()
+  phone.line.losesAnswers = true
+  await phone.play('wave')
+  phone.line.losesAnswers = false
+  await phone.play('dance')
+  await phone.comeBack()
+  await wait(20_000)
+  expect(slots()).toEqual({ 1: ['wave', 'dance'] })
+})
+
+test('all that is on its way goes to the same slot, the newest last', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await tablet.play('sing')
+  phone.line.delay = 1000
+  for (const move of ['wave', 'dance', 'sleep']) await phone.play(move)
+  await wait(20_000)
+  expect(slots()).toEqual({ 1: ['sing'], 2: ['wave', 'dance', 'sleep'] })
+})
+
+test('a turn that runs when somebody comes back is kept', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await tablet.play('sing')
+  const { runAITask } = phone.engine
+  phone.engine.runAITask = async (params) => {
+    await new Promise((resolve) => setTimeout(resolve, 500))
+    return runAITask(params)
+  }
+  await phone.play('wave')
+  await phone.comeBack()
+  expect(phone.moves()).toEqual([])
+  await wait(20_000)
+  expect(slots()).toEqual({ 1: ['sing'], 2: ['wave'] })
+})
+
+test('what happens while the other game is on its way is kept', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await tablet.play('sing')
+  phone.line.delay = 200
+  void phone.comeBack()
+  await wait(200)
+  phone.line.delay = 0
+  await phone.play('wave')
+  await wait(1000)
+  expect(phone.moves()).toEqual(['wave'])
+  expect(slots()).toEqual({ 1: ['sing'], 2: ['wave'] })
+})
+
+test('taking a turn back leaves the other device its turns, too', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await phone.play('wave')
+  await tablet.comeBack()
+  await tablet.play('sing')
+  await phone.undo()
+  expect(slots()).toEqual({ 1: ['wave', 'sing'], 2: [] })
+  expect(phone.toast()).toMatch(/goes on in slot 2/)
+})
+
+test('a new game and a slot that was named take the place of what is there', async () => {
+  const { phone, tablet, slots } = await openBoth({ slots: [newGame(), newGame()] })
+  await tablet.save(2)
+  await phone.play('wave')
+  await phone.save(2)
+  expect(slots()).toEqual({ 1: ['wave'], 2: ['wave'] })
+
+  const characterConfig = { name: 'Mira', class: 'scout', race: 'human', gender: 'male', attributes: {} }
+  void tablet.engine.initializeGame({ slotNumber: 2, characterConfig, partyConfig: {} })
+  await wait(1000)
+  await tablet.play('sing')
+  expect(slots()).toEqual({ 1: ['wave'], 2: ['sing'] })
+  expect([phone.toast(), tablet.toast()]).toEqual([undefined, undefined])
+})
+
+test('a save of an older version tells nothing, and is replaced', async () => {
+  const { phone, saves, slots } = await openBoth()
+  await phone.play('wave')
+  saves.set(1, newGame())
+  await phone.play('dance')
+  expect(slots()).toEqual({ 1: ['wave', 'dance'] })
+})
+
+test('the list shows the game that its entry opens', async () => {
+  const { phone, tablet } = await openBoth()
+  const listed = async () => {
+    const list = phone.getSaves()
+    await wait()
+    return (await list).map(({ slotNumber, location }) => [slotNumber, location])
+  }
+  const { partyState } = tablet.engine.getGameState()!
+  tablet.engine.updateGameState({ partyState: { ...partyState, currentLocation: 'Harbour' } })
+  await tablet.save(1)
+  expect(await listed()).toEqual([[1, 'Harbour']])
+  phone.engine.updateGameState({ partyState: { ...partyState, currentLocation: 'Cave' } })
+  expect(await listed()).toEqual([[1, 'Cave']])
+  await phone.comeBack()
+  expect(await listed()).toEqual([
+    [1, 'Harbour'],
+    [2, 'Cave'],
+  ])
+})
+
+/** Any number, but the same each time. */
+const newDie = (seed: number) => {
+  let last = seed
+  return (sides: number) => (last = (last * 48271) % 2147483647) % sides
+}
+
+test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => index + 1))(
+  'no turn is lost, however badly the line holds (game %i)',
+  async (game) => {
+    const roll = newDie(game * 7919)
+    const { phone, tablet, saves, slots } = await openBoth()
+    const told = new Set<string>()
+    const plan: string[] = []
+
+    const deeds = {
+      async play({ play }: typeof phone) {
+        const move = `move ${plan.length}`
+        told.add(move)
+        await play(move)
+      },
+      async undo({ moves, undo }: typeof phone) {
+        const before = moves()
+        await undo()
+        for (const move of before) if (!moves().includes(move)) told.delete(move)
+      },
+      comeBack: ({ comeBack }: typeof phone) => comeBack(),
+      losesAnswers: ({ line }: typeof phone) => void (line.losesAnswers = !line.losesAnswers),
+      losesRequests: ({ line }: typeof phone) => void (line.losesRequests = !line.losesRequests),
+      slow: ({ line }: typeof phone) => void (line.delay = 300 - line.delay),
+      wait: () => wait(roll(3) * 5000),
+    }
+    const names = ['play', 'play', 'play', ...Object.keys(deeds)] as (keyof typeof deeds)[]
+    for (let step = 0; step < 15; step++) {
+      const isPhone = roll(2) === 0
+      const name = names[roll(names.length)]
+      plan.push(`${isPhone ? 'phone' : 'tablet'}: ${name}`)
+      await deeds[name](isPhone ? phone : tablet)
+      // Nobody plays on both at the same moment.
+      await wait(1000)
+    }
+    for (const { line } of [phone, tablet]) {
+      Object.assign(line, { losesAnswers: false, losesRequests: false, delay: 0 })
+      await wait(20_000)
+    }
+    const missing = [...told].filter((move) => !Object.values(slots()).flat().includes(move))
+    expect({ plan, missing }).toEqual({ plan, missing: [] })
+    for (const { slot, moves } of [phone, tablet]) expect(saves.has(slot()!) && moves()).toBeTruthy()
+  },
+)
