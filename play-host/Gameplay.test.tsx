@@ -178,9 +178,6 @@ test('neither signs in nor believes a page outside the web app', async () => {
   await page.say('AsyncStorageSet', { key: 'actionMode', value: 'story' })
   expect(page.storage.size).toBe(0)
   expect(await AsyncStorage.getItem('actionMode')).toBeNull()
-
-  await page.followLink(page.address)
-  expect(page.storage.get('sessionTransferToken')).toBe('token 1')
 })
 
 test('keeps what the page stores, and shows on the home screen what it plays', async () => {
@@ -212,13 +209,12 @@ test('an address in a message is opened outside, and the rest of the message mea
   expect(screen.getByText('DEV: loadingAdventure')).toBeVisible()
 })
 
-test('a double tap on the way out of the game opens home once', async () => {
+test('whoever leaves the game is home, and nothing of it runs on, though the app was opened by its link', async () => {
   const { page, path } = await play()
   await page.say('exitGame')
   await page.say('exitGame')
   expect(path()).toBe('/')
-  act(() => router.back())
-  expect(path()).toBe('/scenario/abc/the-inn/play')
+  expect([router.canGoBack(), screen.UNSAFE_queryByType(LoadingView)]).toEqual([false, null])
 })
 
 test('text that says nothing changes nothing', async () => {

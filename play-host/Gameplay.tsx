@@ -106,13 +106,16 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
 
   const base = playPageBaseUrl(releaseChannel)
 
-  const leave = () => (router.canGoBack() ? router.back() : router.push('/'))
+  // Nothing of the game runs on beneath home, also if it was the first page that the app opened.
+  const goHome = () => router.dismissTo('/')
+  const leave = () => (router.canGoBack() ? router.back() : goHome())
   const showError = (text: string) => toast.show(text, { customData: { type: 'error' } })
 
   function openBesideGame(address: string) {
     const path = pageBesideGame(address, base, route, Boolean(user?.username))
     if (!path) return follow(address)
-    router.push(path)
+    if (path === '/') goHome()
+    else router.push(path)
     page.current?.goBack()
   }
 
@@ -124,7 +127,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
     switch (message) {
       case 'exitGame':
         // The page also tells of the second tap of a double tap.
-        return navigation.isFocused() && router.push('/')
+        return navigation.isFocused() && goHome()
       case 'webViewInitialized':
         return animateProgress(0.4)
       case 'attemptingSessionTransfer':

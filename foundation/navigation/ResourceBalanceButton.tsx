@@ -8,7 +8,7 @@ interface ResourceBalanceButtonProps extends GetProps<typeof Button> {
 
 export function ResourceBalanceButton({ value, resource, ...button }: ResourceBalanceButtonProps) {
   const { isMobile } = useMedia()
-  const amount = formatNumber(value)
+  const amount = Number.isNaN(value) ? '' : formatNumber(value)
   return (
     <Button
       theme="core2"
@@ -17,7 +17,7 @@ export function ResourceBalanceButton({ value, resource, ...button }: ResourceBa
       borderRadius="$0"
       borderWidth={0}
       justifyContent="space-between"
-      aria-label={`${amount} ${resource}`}
+      aria-label={amount ? `${amount} ${resource}` : resource}
       {...button}
     >
       <Text small>{amount}</Text>
