@@ -1,12 +1,13 @@
 import * as surface from './index'
 
-test('the play client reaches these 45 names, and no others', () => {
+test('the play client reaches these 46 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
       'runValornCommand',
       'checkCommand',
       'runEngineCore',
+      'undoAdvice',
       'getPendingCommand',
       'mentions',
       'getPlayerActionInfo',

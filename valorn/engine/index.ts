@@ -6,6 +6,7 @@ export const currentValornSemanticVersion = `0.${currentValornVersion}.0`
 export { GameEngine } from './game/GameEngine'
 export { checkCommand, runValornCommand } from './turn/runValornCommand'
 export { runEngineCore } from './turn/runEngineCore'
+export { undoAdvice } from './turn/lostTasks'
 export { getPendingCommand, getPlayerActionInfo } from './turn/turnRecords'
 export {
   findEntry,

@@ -98,6 +98,7 @@ test('the text of a turn that failed comes back, with the way to take the turn b
 
   await submit('/undo')
   expect(screen.game().engineState.ticks).toBe(1)
+  expect(input().props.value).toBe('open the door')
 })
 
 test('the text comes back when the storyteller is silent, too', async () => {
@@ -107,6 +108,29 @@ test('the text comes back when the storyteller is silent, too', async () => {
   expect(app.getByText(/The storyteller didn't answer\..*"\/undo"/)).toBeTruthy()
   await submit('/undo')
   expect(screen.game().messages).toHaveLength(1)
+  expect(input().props.value).toBe('open the door')
+})
+
+test('a turn of which something got lost can be told again, as long as the app stays open', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />, { script: story })
+  const { ValornRunAITask } = screen.answers
+  screen.answers.ValornRunAITask = (asked) => {
+    if (asked.params.task === 'generateItemUpdates') throw new TypeError('Network request failed')
+    return ValornRunAITask!(asked)
+  }
+  await submit('take the oar')
+  await submit('/add rope')
+  await submit('/undo')
+  expect(input().props.value).toBe('')
+  await submit('/undo')
+  expect(input().props.value).toBe('take the oar')
+
+  await press('Submit')
+  expect(app.getByText(/missed part of this turn\..*"\/undo"/)).toBeTruthy()
+  await act(() => screen.state().loadGame(1))
+  expect(app.getByText(/missed part of this turn\.$/)).toBeTruthy()
+  await submit('/undo')
+  expect(screen.toast()?.title).toBe('There is nothing to take back')
 })
 
 test('a text that a skill is put before stays as long as a move may be', async () => {

@@ -69,6 +69,10 @@ test('some commands do nothing for anybody but developers', () => {
   ])
 })
 
+test('"/undo" says when there is nothing to take back', () => {
+  expect(type('/undo', { undo: () => false }).calls).toEqual([['showToast', 'There is nothing to take back']])
+})
+
 test('without a game the text stays where it is', () => {
   expect(type('/save', { gameState: undefined })).toEqual({ calls: [], input: undefined, isCommand: true })
 })

@@ -61,7 +61,8 @@ function chooseCommand(action: string): ((submission: Loaded) => unknown) | unde
   if (action.includes('/load')) return load
   if (action.includes('/state')) return ({ setMode }) => setMode('state')
   if (action.includes('/reset-character')) return ({ showGames }) => showGames()
-  if (action.includes('/undo')) return ({ undo }) => undo()
+  if (action.includes('/undo'))
+    return ({ undo, showToast }) => undo() || showToast('There is nothing to take back')
   if (action.includes('/add') || action.includes('/remove')) {
     return ({ runCommand, localPlayerName: player }) =>
       runCommand({ type: 'EditInventory', input: action, player })

@@ -7,7 +7,7 @@ import { StoryText } from '../../../../content/reader/StoryText'
 import { Button, canBeSelected, Column, Text } from '../../../../kit'
 import type { GameState } from '../../../engine'
 import { useValornState } from '../../state/ValornState'
-import { checkParts, RECENT, storyParts } from './storyParts'
+import { checkParts, notices, RECENT, storyParts } from './storyParts'
 
 interface StoryDisplayProps {
   gameState: GameState
@@ -20,11 +20,12 @@ interface StoryDisplayProps {
 
 /** The story so far. What is long past comes on demand. */
 export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPassage }: StoryDisplayProps) {
-  const { commandLoading } = useValornState()
+  const { gameEngine, commandLoading } = useValornState()
   const [showsAll, setShowsAll] = useState(false)
-  const { messages, uiState } = gameState
+  const { messages } = gameState
   const { earlier, action, passage } = storyParts(messages, showsAll)
   const { result, modifiers } = checkParts(gameState, localPlayerName)
+  const { message, error } = notices(gameState, gameEngine)
 
   return (
     <Column gap="$4">
@@ -60,16 +61,16 @@ export function StoryDisplay({ gameState, localPlayerName, passageRef, onNewPass
         </Column>
       </View>
 
-      {Boolean(uiState.gameMessage) && !commandLoading && (
+      {message !== '' && !commandLoading && (
         <Text {...canBeSelected} color="$coreA8" lineHeight="$3">
-          {uiState.gameMessage.trim()}
+          {message}
         </Text>
       )}
-      {Boolean(uiState.gameError) && (
+      {error !== '' && (
         <Column gap="$2">
           <Text color="$redL1">Encountered an Error</Text>
           <Text {...canBeSelected} lineHeight="$3">
-            {uiState.gameError}
+            {error}
           </Text>
         </Column>
       )}

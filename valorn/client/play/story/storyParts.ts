@@ -1,5 +1,5 @@
-import { capitalizeWords, getPlayerActionInfo } from '../../../engine'
-import type { GameState } from '../../../engine'
+import { capitalizeWords, getPlayerActionInfo, undoAdvice } from '../../../engine'
+import type { GameEngine, GameState } from '../../../engine'
 
 /** How many earlier messages are shown at first. */
 export const RECENT = 19
@@ -18,6 +18,12 @@ export function storyParts(messages: string[], showsAll: boolean) {
     action: messages.length > 1 ? markAction(messages[messages.length - 2]) : '',
     passage: messages.at(-1) ?? '',
   }
+}
+
+/** What the last turn had to say. It advises to take the turn back only while that can be done: not after a restart. */
+export function notices({ uiState }: GameState, { canTakeTurnBack }: Pick<GameEngine, 'canTakeTurnBack'>) {
+  const advise = (notice = '') => (canTakeTurnBack ? notice : notice.replace(undoAdvice, '')).trim()
+  return { message: advise(uiState.gameMessage), error: advise(uiState.gameError) }
 }
 
 /** What the page tells of the local player's roll in this turn. */
