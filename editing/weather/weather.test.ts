@@ -150,6 +150,15 @@ const known: Record<string, DeskPlan> = {
     ['addChoice'],
     ['wait', 100],
   ],
+  'a new card is saved without an answer, and then the service is ill': [
+    ['open', 'door'],
+    ['wait', 600],
+    ['open', 'door/nina'],
+    ['trip', 'UseAutoSaveStoryCard', { fate: 'droppedAfter' }],
+    ['trip', 'UseAutoSaveStoryCard', { fate: 'failed' }],
+    ['write', 'nina', 'value'],
+    ['wait', 1100],
+  ],
   'nobody hears of a story that was asked for': [
     ['open', 'lamp'],
     ['wait', 300],

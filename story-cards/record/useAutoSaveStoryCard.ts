@@ -2,6 +2,7 @@ import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 import { useFragment } from '@apollo/client/react'
 
+import { askAgainAbout } from '../../foundation/graphql/askAgainAbout'
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import { layAnew } from '../../foundation/graphql/showExpected'
@@ -78,8 +79,11 @@ async function saveCard(client: ApolloClient, content: CardOwner, opened: Edited
       update: (cache, { storyCard }) => storyCard && putCardFirst(cache, content, storyCard),
     },
   )
+  if (heldCard(client, id)) return result
+  // An earlier try may have brought it there.
+  if (result.outcome === 'failed') void askAgainAbout(client, [{ ...content }])
   // It will arrive, so nobody shall miss a new card in its list until then.
-  if (result.outcome === 'lost' && !heldCard(client, id)) {
+  if (result.outcome === 'lost') {
     const card = latestCard(client, content, opened, unsaved)
     const updatedAt = new Date().toISOString()
     putCardFirst(client.cache, content, { __typename: 'StoryCard', ...card, updatedAt, deletedAt: null })
