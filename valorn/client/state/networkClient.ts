@@ -9,6 +9,7 @@ import type { Operation } from '../../../foundation/graphql/operations'
 import { requestChange } from '../../../foundation/graphql/requestChange'
 import type { Answered } from '../../../foundation/graphql/requestChange'
 import { NO_ANSWER, worded } from '../../../foundation/graphql/useServiceChange'
+import { unlessLeft } from '../../../foundation/identity/unlessLeft'
 import type { ToastController } from '../../../kit'
 import type {
   Command,
@@ -188,13 +189,15 @@ export function createNetworkClient(
     variables: NoInfer<Variables>,
   ): Promise<Data | undefined> {
     checkOwner()
-    const { data } = await client.mutate<Data, OperationVariables>({
-      mutation,
-      variables,
-      context: longWait,
-      // A whole game is too much to keep in the cache, and nobody would look for it there.
-      fetchPolicy: 'no-cache',
-    })
+    const { data } = await unlessLeft(
+      client.mutate<Data, OperationVariables>({
+        mutation,
+        variables,
+        context: longWait,
+        // A whole game is too much to keep in the cache, and nobody would look for it there.
+        fetchPolicy: 'no-cache',
+      }),
+    )
     return data
   }
 
@@ -205,7 +208,9 @@ export function createNetworkClient(
     { failure, loss = NO_ANSWER, duration = 1000 }: { failure: string; loss?: string; duration?: number },
   ) {
     checkOwner()
-    const { outcome, answer, message } = await requestChange(client, mutation, variables, longWait)
+    const { outcome, answer, message } = await unlessLeft(
+      requestChange(client, mutation, variables, longWait),
+    )
     if (outcome === 'accepted') return answer
     void askAgainAbout(client, ['valornWorlds'])
     if (outcome === 'lost') throw tellFailure(new Error(loss), loss)
