@@ -10,7 +10,7 @@ import { reanimatedModule } from './interface/reanimated.mjs'
 import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
 import * as screen from './screen.mjs'
 import { bundle, kept, linked, settings, visit } from './start.mjs'
-import { spoken } from './screenReader.mjs'
+import { heard, spoken } from './screenReader.mjs'
 import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visits } from './visits.mjs'
 
@@ -127,6 +127,9 @@ function lookAtPage() {
   if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
   if (spoken().includes(''))
     faults.add(`A screen reader stops where it has nothing to say: ${spoken().join(' | ')}`)
+  // A glyph within a text is a name that the icons' font draws.
+  const icon = heard().find((text) => /\bw_[a-z]/.test(text))
+  if (icon) faults.add(`A screen reader names an icon: ${icon}`)
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
 }
 
