@@ -198,11 +198,12 @@ function useFirstType(
 /** Takes the place of the text where the AI wouldn't read it. */
 function DeafModel({ version, picture }: { version: AiVersion; picture?: string }) {
   const title = version.aiDetails?.title?.replace(/\s*\([^)]*\)/g, '') || 'No model selected'
+  const advice = `The selected AI model (${title}) does not use instructions. You can change the AI model in `
   return (
     <Column minHeight="$24" maxHeight="$52" gap="$2" padding="$3" alignItems="center" justifyContent="center">
       {picture && <Picture image={picture} size="$6" />}
-      <Text color="$coreA8" textAlign="center">
-        {`The selected AI model (${title}) does not use instructions. You can change the AI model in `}
+      <Text color="$coreA8" textAlign="center" aria-label={`${advice}Gameplay Settings.`}>
+        {advice}
         <Icon asText name="controller" color="$coreA8" />
         {' Gameplay Settings.'}
       </Text>

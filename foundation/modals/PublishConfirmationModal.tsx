@@ -4,6 +4,8 @@ import { config } from '../config/config'
 import { useLastShown } from './useLastShown'
 import { closeAfterSheet, closeIfShown, useModalState } from './useModalState'
 
+const condition = 'This content may be reported if it does not meet'
+
 /** Asks before a story becomes public. */
 export function PublishConfirmationModal() {
   const { publishModalState, setPublishModalState } = useModalState(['publishModalState'])
@@ -30,14 +32,17 @@ export function PublishConfirmationModal() {
           {`By publishing, you are enabling anyone on Quillmere to ${whatOthersCanDo} this ${contentType}.`}
         </Text>
         <ErrorMessage type="info" pointerEvents="auto">
-          <Text small pointerEvents="auto">
-            {'This content may be reported if it does not meet   '}
-            <LinkNewTab href={`${config.HELP_CENTRE_URL}/community-guidelines`}>
-              <Text small color="$primary" whiteSpace="nowrap">
-                <Icon name="outbound" asText small color="$primary" />
-                {' Community Guidelines'}
-              </Text>
-            </LinkNewTab>
+          <Text small pointerEvents="auto" aria-label={`${condition} Community Guidelines`}>
+            {`${condition}   `}
+            <Text small whiteSpace="nowrap">
+              {/* Inside the link, phones would read out the icon's name. */}
+              <Icon name="outbound" asText small color="$primary" />{' '}
+              <LinkNewTab href={`${config.HELP_CENTRE_URL}/community-guidelines`}>
+                <Text small color="$primary">
+                  Community Guidelines
+                </Text>
+              </LinkNewTab>
+            </Text>
           </Text>
         </ErrorMessage>
       </Modal.Question>

@@ -14,6 +14,8 @@ import { useStoryVersionSettings } from '../versionSettings/useStoryVersionSetti
 /** The service lists other models only once it has the setting. */
 const RELOAD_DELAY = 2000
 
+const occasion = "in the adventure text if one or more items could not fit inside of the AI's context window."
+
 /** For those who want to know what the AI reads and writes, and to help it along. */
 export function TestingSettings({ reloadModels }: { reloadModels: () => void }) {
   const { settings } = useSettings()
@@ -73,9 +75,8 @@ export function TestingSettings({ reloadModels }: { reloadModels: () => void }) 
         <SettingRow
           label="Context Warning"
           explanation={
-            <Text margin={0}>
-              Display a warning ( <Icon asText name="triangle_warn" color="$redL2" /> ) in the adventure text
-              if one or more items could not fit inside of the AI&apos;s context window.
+            <Text margin={0} aria-label={`Display a warning ${occasion}`}>
+              Display a warning ( <Icon asText name="triangle_warn" color="$redL2" /> ) {occasion}
             </Text>
           }
         >
