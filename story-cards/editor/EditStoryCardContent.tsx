@@ -69,6 +69,8 @@ function CardEditor({
             ref={scroller}
             key={activeTab}
             marginBottom={marginBottom}
+            // On phones it is a page, and nowhere a sheet to be pulled down.
+            bounces
             contentContainerStyle={{ padding: 16, paddingBottom: 100 }}
             {...typing}
           >
