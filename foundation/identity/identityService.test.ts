@@ -23,6 +23,8 @@ const mira = { email: 'mira@quillmere.test', password: 'secret' }
 let network: ReturnType<typeof installFakeNetwork>
 
 beforeEach(async () => {
+  // Firebase lets its time limit of 30 s run on when a request gets lost.
+  jest.useFakeTimers({ advanceTimers: true })
   network = installFakeNetwork()
   await signOut()
   await AsyncStorage.clear()
