@@ -1,6 +1,6 @@
 import * as surface from './index'
 
-test('the play client reaches these 46 names, and no others', () => {
+test('the play client reaches these 47 names, and no others', () => {
   expect(Object.keys(surface).sort()).toEqual(
     [
       'GameEngine',
@@ -17,6 +17,7 @@ test('the play client reaches these 46 names, and no others', () => {
       'getStartingPlayer',
       'validatePlayer',
       'cloneGameState',
+      'isSameGame',
       'currentValornVersion',
       'currentValornSemanticVersion',
       'isValidGameState',

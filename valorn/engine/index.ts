@@ -16,6 +16,7 @@ export {
   validatePlayer,
 } from './characters/findCharacter'
 export { cloneGameState } from './saves/cloneGameState'
+export { isSameGame } from './saves/isSameGame'
 export { isValidGameState, isValidWorldConfig } from './records/validation'
 export { generateContentInstructions } from '../generation/content/contentInstructions'
 export { getInitialGameState } from './characters/getInitialGameState'

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen as app } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { AppState } from 'react-native'
 
 import { press, wait } from '../../../foundation/testing/renderScreen'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
@@ -197,6 +198,27 @@ test('leaving leads to the list, from where the same game goes on without a load
   await press('Slot 1: Mira, Level 1 scout · Millford, being played')
   expect(app.getByText('The ferry lands at dusk.')).toBeTruthy()
   expect(screen.sent('ValornLoadGame')).toHaveLength(loads)
+})
+
+test('what was played on another device shows when the app comes to the front, and when the game is chosen', async () => {
+  const screen = await renderInGame(<ValornPlayScreen />)
+  const playElsewhere = (passage: string) => {
+    const { gameConfig, messages, ...game } = screen.game()
+    screen.saves.set(1, {
+      ...game,
+      gameConfig: { ...gameConfig, saveId: passage },
+      messages: [...messages, 'wave', passage],
+    })
+  }
+  playElsewhere('The ferryman waves back.')
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active')
+  await wait()
+  expect(app.getByText('The ferryman waves back.')).toBeTruthy()
+
+  await press('Leave')
+  playElsewhere('The ferry is gone.')
+  await press('Slot 1: Mira, Level 1 scout · Millford, being played')
+  expect(app.getByText('The ferry is gone.')).toBeTruthy()
 })
 
 test('a game without a hero is read out without gaps', async () => {

@@ -11,6 +11,7 @@ import type { Answered } from '../../../foundation/graphql/requestChange'
 import { NO_ANSWER, worded } from '../../../foundation/graphql/useServiceChange'
 import { unlessLeft } from '../../../foundation/identity/unlessLeft'
 import type { ToastController } from '../../../kit'
+import { convertToCurrentGameState } from '../../engine'
 import type {
   Command,
   GameEngine,
@@ -284,8 +285,10 @@ export function createNetworkClient(
       if (unsaved) return unsaved
       return telling(async () => {
         const data = await send(LOAD_GAME, { params: { slotNumber } })
-        const gameState = readRecord(data?.valornLoadGame.savedGame, 'gameState')
-        if (!gameState) throw tellFailure(emptySlot(), '', { type: 'warning' })
+        const stored = readRecord(data?.valornLoadGame.savedGame, 'gameState')
+        if (!stored) throw tellFailure(emptySlot(), '', { type: 'warning' })
+        const gameState = convertToCurrentGameState(stored)
+        savedGames.noteLoaded(gameState, slotNumber)
         return gameState
       }, 'Load game failed')
     },

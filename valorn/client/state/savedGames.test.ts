@@ -115,6 +115,17 @@ test('who comes back goes on with what was played on the other device', async ()
   expect([phone.toast(), tablet.toast()]).toEqual([undefined, undefined])
 })
 
+test('a command that changes nothing, such as closing the settings, leads there, too', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await tablet.play('sing')
+  const { gameSettings } = phone.engine.getGameState()!
+  void phone.engine.runCommand(newCommand('', { type: 'UpdateSettings', update: gameSettings }))
+  await wait()
+  expect(phone.moves()).toEqual(['sing'])
+  await phone.play('dance')
+  expect(slots()).toEqual({ 1: ['sing', 'dance'] })
+})
+
 test('who plays on without having looked does so in a free slot, and is told', async () => {
   const { phone, tablet, slots } = await openBoth({ slots: [newGame(), newGame(), newGame()] })
   await tablet.play('sing')
@@ -256,6 +267,7 @@ const newDie = (seed: number) => {
   return (sides: number) => (last = (last * 48271) % 2147483647) % sides
 }
 
+/** `GAMES=1500` plays more of them. */
 test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => index + 1))(
   'no turn is lost, however badly the line holds (game %i)',
   async (game) => {

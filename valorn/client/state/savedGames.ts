@@ -8,7 +8,7 @@ import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
 import { requestChange } from '../../../foundation/graphql/requestChange'
 import type { ToastController } from '../../../kit'
-import { newShortId } from '../../engine'
+import { isSameGame, newShortId } from '../../engine'
 import type { GameEngine, GameState } from '../../engine'
 import { layOver, savedGameOf } from '../saves/savedGameOf'
 import { firstFreeSlot } from '../saves/slots'
@@ -65,6 +65,8 @@ export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: 
   const played = new Set<number>()
   /** The saves that were sent from here, answered or not, and those that went on from. One without an id tells nothing. */
   const known = new Set<string | undefined>([undefined])
+  /** What each slot held when it was last saved from here, or loaded. */
+  const settled = new Map<number, GameState>()
   /** Slots where another game is to take the place of what the next look finds. */
   const replaceable = new Set<number>()
 
@@ -103,14 +105,42 @@ export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: 
 
     const saveId = saveIdIn(slots, slotNumber)
     if (replaceable.delete(slotNumber)) known.add(saveId)
-    if (!known.has(saveId)) return goOnElsewhere(newest, slotNumber, slots)
-
+    if (!known.has(saveId)) {
+      return isSettled(newest) ? goOnThere(slotNumber) : goOnElsewhere(newest, slotNumber, slots)
+    }
     const result = await requestChange(client, SAVE_GAME, once({ slotNumber, gameState }), {
       timeLimit: timeLimits.work,
       fetchPolicy: 'no-cache',
     })
+    if (result.outcome === 'accepted') settled.set(slotNumber, gameState)
     // Never without another look: the other device may have been quicker.
     return result.outcome === 'lost' && !isRepeated ? send(gameState, slotNumber, true) : result
+  }
+
+  /** Nothing has happened in the game since it was last saved from here, or loaded. */
+  function isSettled(gameState: GameState, last = settled.get(gameState.gameConfig.saveSlot)) {
+    return last !== undefined && isSameGame(last, gameState)
+  }
+
+  /** Takes over the other device's game, if this one is running. */
+  function goOnThere(slotNumber: number): SaveOutcome {
+    if (getEngine().getGameState()?.gameConfig.saveSlot === slotNumber) void reload(slotNumber)
+    return { outcome: 'accepted', message: '' }
+  }
+
+  async function reload(slotNumber: number) {
+    const engine = getEngine()
+    const last = settled.get(slotNumber)
+    const mayOpen = () => {
+      const gameState = engine.getGameState()
+      return (
+        !engine.isRunningCommand &&
+        gameState?.gameConfig.saveSlot === slotNumber &&
+        isSettled(gameState, last)
+      )
+    }
+    // The engine tells when it fails.
+    await engine.reloadGame(mayOpen).catch(() => {})
   }
 
   /** Leaves the slot to the other device. */
@@ -131,27 +161,25 @@ export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: 
     return firstFreeSlot([...slots.map(({ slotNumber }) => slotNumber), ...played, ...reserved, saveSlot])
   }
 
-  /** What is to become of the running game, as the service's slots are. */
-  function fateOfRunning(slots: SavedGame[]) {
+  /** The running game, if another device has played on in its slot. What is under way here looks for itself in the end. */
+  function getOvertaken(slots: SavedGame[]) {
     const engine = getEngine()
-    const { saveSlot = 0, saveId } = engine.getGameState()?.gameConfig ?? {}
+    const gameState = engine.getGameState()
+    if (!gameState || engine.isRunningCommand) return undefined
+    const { saveSlot, saveId } = gameState.gameConfig
     const latest = saveIdIn(slots, saveSlot)
-    if (known.has(latest) || latest === saveId) return 'stays'
-    // What is under way ends with a save, and that looks again.
-    if (engine.isRunningCommand || reserved.has(saveSlot)) return 'stays'
-    return engine.isAtRest && !getUnsaved(saveSlot) ? 'follows' : 'moves'
+    return known.has(latest) || latest === saveId || reserved.has(saveSlot) ? undefined : gameState
   }
 
   async function follow() {
     const engine = getEngine()
     if (!engine.getGameState() || engine.isRunningCommand) return
-    const slots = await readSlots(once({}), LONGEST_LOOK)
-    const gameState = engine.getGameState()
-    if (isOver() || !gameState) return
-    const fate = fateOfRunning(slots)
-    if (fate === 'follows') await engine.reloadGame()
-    // Nobody waits for a save. The engine tells when it fails.
-    if (fate === 'moves') engine.saveGame(gameState.gameConfig.saveSlot).catch(() => {})
+    const overtaken = getOvertaken(await readSlots(once({}), LONGEST_LOOK))
+    if (!overtaken || isOver()) return
+    const { saveSlot } = overtaken.gameConfig
+    if (isSettled(overtaken)) await reload(saveSlot)
+    // Nobody waits for a save, and the engine tells when it fails.
+    else engine.saveGame(saveSlot).catch(() => {})
   }
   let following: Promise<void> | undefined
 
@@ -165,6 +193,8 @@ export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: 
       return getUnsaved(slotNumber)
     },
 
+    noteLoaded: (gameState: GameState, slotNumber: number) => void settled.set(slotNumber, gameState),
+
     forget(slotNumber: number) {
       dropUnsavedOf(saverOf(slotNumber))
       played.delete(slotNumber)
@@ -173,7 +203,8 @@ export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: 
     /** Each slot with the game that opens from it. */
     async list() {
       const slots = await readSlots()
-      const running = fateOfRunning(slots) === 'follows' ? undefined : getEngine().getGameState()
+      const overtaken = getOvertaken(slots)
+      const running = overtaken && isSettled(overtaken) ? undefined : getEngine().getGameState()
       const newer = [...[...played].map(getUnsaved), running].filter((gameState) => gameState !== undefined)
       return layOver(
         slots,

@@ -73,8 +73,6 @@ export class GameEngine extends Emitter<EngineEvents> {
   private isLoading = false
   /** Counts the games that were asked for. */
   private wishes = 0
-  /** The game as its slot was last given it, or gave it. */
-  private kept?: GameState
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
     super()
@@ -226,13 +224,11 @@ export class GameEngine extends Emitter<EngineEvents> {
     await this.open(slot, this.noteWish(mayOpen))
   }
 
-  /** Takes over what another device has saved of the game, unless something happens here before it has arrived. */
-  async reloadGame(): Promise<void> {
-    const { wishes, kept } = this
-    const getSlot = () => this.getGameState()?.gameConfig.saveSlot
-    const slot = getSlot()
-    const isWanted = () => wishes === this.wishes && kept === this.kept && slot === getSlot() && this.isAtRest
-    if (slot !== undefined) await this.open(slot, isWanted)
+  /** Takes over what another device has saved of the game, if `mayOpen` still says so when it has arrived. */
+  async reloadGame(mayOpen: () => boolean): Promise<void> {
+    const { wishes } = this
+    const slot = this.getGameState()?.gameConfig.saveSlot
+    if (slot !== undefined) await this.open(slot, () => wishes === this.wishes && mayOpen())
   }
 
   /** In another slot than its own, the game takes the place of whatever is there. */
@@ -253,16 +249,6 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   get isRunningCommand(): boolean {
     return this.runner.isRunning
-  }
-
-  /** Nothing runs or has happened since the game was loaded or saved, but for what the screens note in `uiState`. */
-  get isAtRest(): boolean {
-    const gameState = this.getGameState()
-    if (!gameState || this.isRunningCommand) return false
-    const { gameConfig, uiState, ...sections } = gameState
-    return Object.entries(sections).every(
-      ([name, section]) => section === this.kept?.[name as keyof GameState],
-    )
   }
 
   /** Loads the game as it was before or after the turn that a feedback report is about. */
@@ -424,9 +410,7 @@ export class GameEngine extends Emitter<EngineEvents> {
       const saved = await this.savedGames.load(slot)
       if (!saved) throw new Error(`No save data found for slot ${slot}`)
       const gameState = convertToCurrentGameState(saved)
-      if (!isWanted()) return
-      this.kept = gameState
-      this.runner.play(new PlayedGame(gameState))
+      if (isWanted()) this.runner.play(new PlayedGame(gameState))
     })
   }
 
@@ -439,7 +423,6 @@ export class GameEngine extends Emitter<EngineEvents> {
   /** Gives the reason when the game couldn't be saved, and tells everybody. */
   private async save(gameState: GameState | undefined, slot: number, mayReplace: boolean) {
     this.setLoadingState(true)
-    if (gameState === this.getGameState() && slot === gameState?.gameConfig.saveSlot) this.kept = gameState
     const error = gameState && (await this.savedGames.save(gameState, slot, mayReplace))
     this.setLoadingState(false)
     if (!gameState) return new Error('No game state to save')

@@ -26,7 +26,7 @@ function carry(from: unknown, to: unknown, onto: unknown): unknown {
 }
 
 /** Equal as JSON: a member without a value is as good as none. */
-function isSame(a: unknown, b: unknown): boolean {
+export function isSame(a: unknown, b: unknown): boolean {
   if (a === b) return true
   if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && startsWith(a, b)
   if (!isRecord(a) || !isRecord(b)) return false
