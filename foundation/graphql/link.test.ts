@@ -5,6 +5,7 @@ import { sleep } from '../testing/sleep'
 import { createCache } from './cache'
 import { graphqlError, installFakeNetwork } from './fakeNetwork'
 import { createLink } from './link'
+import { timeLimits } from './lostRequests'
 import { once } from './once'
 import { requestChange } from './requestChange'
 
@@ -79,6 +80,18 @@ test('a request with a time limit is called off when it is over, with its repeti
   const tries = network.requestsOf('Tip').length
   await jest.advanceTimersByTimeAsync(20_000)
   expect(network.requestsOf('Tip')).toHaveLength(tries)
+})
+
+test.each([
+  ['a change', timeLimits.anyChange, 504, 5],
+  ['the work of an AI', timeLimits.work, 503, 5],
+  ['the work of an AI', timeLimits.work, 504, 1],
+])('%s (%i ms) that a gateway answers with %i goes out %i times', async (_, timeLimit, status, times) => {
+  network.answers.Tip = () => new Response('<html>', { status })
+  const outcome = requestChange(client, TIP, {}, { timeLimit })
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(await outcome).toMatchObject({ outcome: 'lost' })
+  expect(network.requestsOf('Tip')).toHaveLength(times)
 })
 
 test('a request waits on after the phone has slept, and no longer than its time limit', async () => {
