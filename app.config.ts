@@ -125,6 +125,7 @@ const config: ExpoConfig = {
     ['expo-notifications', { icon: './assets/push-icon.png', defaultChannel: 'default' }],
     ['expo-image-picker', sentences],
     './modules/quillmere-android/app.plugin.js',
+    './modules/quillmere-ios/app.plugin.js',
     ...(googleScheme
       ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]
       : []),

@@ -60,6 +60,10 @@ const settings = {
     'ios/Quillmere/Info.plist',
     /<key>UIApplicationSceneManifest</,
   ],
+  "patience with the AI's answers": [
+    'ios/Quillmere/AppDelegate.swift',
+    /setCustomURLSessionConfigurationProvider {[^}]+timeoutIntervalForRequest = 400/,
+  ],
   'a word on encryption for the shop': [
     'ios/Quillmere/Info.plist',
     /<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false/,
