@@ -125,6 +125,9 @@ test('a turn of which something got lost can be told again, as long as the app s
   expect(input().props.value).toBe('')
   await submit('/undo')
   expect(input().props.value).toBe('take the oar')
+  await submit('/dev the oar breaks')
+  await submit('/undo')
+  expect(input().props.value).toBe('/dev the oar breaks')
 
   await press('Submit')
   expect(app.getByText(/missed part of this turn\..*"\/undo"/)).toBeTruthy()

@@ -15,7 +15,7 @@ import {
   useToastController,
   useWindowDimensions,
 } from '../../../kit'
-import { findPlayer, isPerkDisabled, undoAdvice } from '../../engine'
+import { findPlayer, isPerkDisabled } from '../../engine'
 import type { Command, GameState, WorldState } from '../../engine'
 import { StateEditor } from '../editors/StateEditor'
 import { TaskEditor } from '../editors/TaskEditor'
@@ -37,6 +37,7 @@ import { StoryDisplay } from './story/StoryDisplay'
 import { PASSAGE_TOP, usePassageInView } from './story/usePassageInView'
 import { useGameSound } from './useGameSound'
 import { useMoveOn } from './useMoveOn'
+import { useTakeBack } from './useTakeBack'
 import { useModals, ValornModals } from './ValornModals'
 
 interface GameProps {
@@ -58,6 +59,7 @@ export function Game({ gameState, worldState }: GameProps) {
   // Each key draws the input again, and not the game around it.
   const [typed] = useState(() => createStore<string>(() => ''))
   const setInputText = typed.setState
+  const { runTyped, takeBack } = useTakeBack(setInputText)
   const inputRef = useRef<TextInput>(null)
   const [lastInputText, setLastInputText] = useState('')
   const passage = usePassageInView()
@@ -90,7 +92,8 @@ export function Game({ gameState, worldState }: GameProps) {
     localPlayerName &&
     handleSlashCommand({
       ...state,
-      undo,
+      undo: takeBack,
+      runCommand: (command) => runTyped(command, state.runCommand),
       action: text,
       gameState,
       worldState,
@@ -106,37 +109,21 @@ export function Game({ gameState, worldState }: GameProps) {
     })
 
   async function play(command: Command) {
-    const { messages, engineState } = gameState
-    const hasBegun = () => getTicks() > engineState.ticks
+    const { ticks } = gameState.engineState
+    const hasBegun = () => (gameEngine.getGameState()?.engineState.ticks ?? 0) > ticks
     const giveBack = () => setInputText((typed) => typed || command.input)
-    regretted.delete(messages)
     try {
-      await submitPlayerCommand(command)
-      if (!hasBegun()) return
-      const { gameError = '', gameMessage = '' } = gameEngine.getGameState()?.uiState ?? {}
-      if (`${gameError}${gameMessage}`.includes(undoAdvice)) regretted.set(messages, command.input)
+      await runTyped(command, submitPlayerCommand)
       // The storyteller didn't answer, and the story says so.
-      if (gameError) giveBack()
+      if (hasBegun() && gameEngine.getGameState()?.uiState.gameError) giveBack()
     } catch (error) {
       console.warn('Error running command:', error)
       giveBack()
       if (hasBegun()) {
-        regretted.set(messages, command.input)
         const { message } = error as Error
         toast.show(`${message} – "/undo" takes the turn back`, { customData: { type: 'error' } })
       }
     }
-  }
-
-  const getTicks = () => gameEngine.getGameState()?.engineState.ticks ?? 0
-
-  /** Whoever was advised to take a turn back can try it again. */
-  function undo() {
-    const ticks = getTicks()
-    const isDone = state.undo()
-    const text = regretted.get(gameEngine.getGameState()?.messages ?? [])
-    if (text && getTicks() < ticks) setInputText(text)
-    return isDone
   }
 
   /** For what was chosen in place of the typed text, which goes. */
@@ -290,12 +277,6 @@ export function Game({ gameState, worldState }: GameProps) {
     </>
   )
 }
-
-/**
- * What was typed for the turns that their own message advises to take back, by the story that each followed: an undo leads
- * to just that one again.
- */
-const regretted = new WeakMap<GameState['messages'], string>()
 
 /** Longer lines are hard to follow. */
 const COLUMN_WIDTH = 720
