@@ -22,6 +22,7 @@ const client = new ApolloClient({
 
 const accepted: SaveOutcome = { outcome: 'accepted', message: '' }
 const refused: SaveOutcome = { outcome: 'refused', message: 'Too rude' }
+const failed: SaveOutcome = { outcome: 'failed', message: 'The service is ill' }
 const lost: SaveOutcome = { outcome: 'lost', message: 'No connection to Quillmere' }
 
 beforeEach(() => {
@@ -207,6 +208,32 @@ test('a refused finish is sent once, though the editor closes right after it', a
   await answer(refused)
   await pass(60_000)
   expect(sent).toEqual([{ title: 'Damn' }])
+})
+
+test('a finish that ended in an error is made up for when the editor closes', async () => {
+  const { open, sent, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear' })
+  act(() => void editor.finish())
+  await answer(failed)
+  expect(sent).toHaveLength(1)
+  editor.close()
+  expect(sent).toEqual([{ title: 'Dear' }, { title: 'Dear' }])
+})
+
+test.each([
+  ['refused', 1, refused],
+  ['failed', 2, failed],
+])('a save that is %s while its editor closes has gone out %i times', async (_, times, answered) => {
+  const { open, sent, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear' })
+  await pass(1000)
+  editor.close()
+  await answer(answered)
+  await answer(answered)
+  await pass(60_000)
+  expect(sent).toHaveLength(times)
 })
 
 test('leaving the app sends what waits for its pause; signing out drops it', async () => {

@@ -26,8 +26,9 @@ import type { Wording } from './useServiceChange'
  * drawn while somebody types: call it close to the fields. `save` asks by `requestSave` and sends the record as the
  * cache then holds it, `unsaved` laid over.
  *
- * What is refused waits for the next change, `finish`, or the closing of the editor. What is lost on the way goes out
- * again by itself until it has arrived.
+ * What is refused, or answered by an error, waits for the next change, `finish`, or the closing of the editor. But what was
+ * refused when the editor finished isn't sent again as it closes: it would be refused once more. What is lost on the way
+ * goes out again by itself until it has arrived.
  */
 export interface Saving<Fields> {
   save: (
@@ -239,6 +240,8 @@ class Saver {
       this.sendIn(sentAt < reconnectedAt ? 0 : TRY_AGAIN)
       return noteLoss(this)
     }
+    // The service may be well again when the editor closes.
+    if (outcome === 'failed') this.isFinished = false
     if (isTypedOn) this.wait()
     if (outcome !== 'accepted' && this.saving?.refusal) {
       const type = outcome === 'refused' ? 'warning' : 'error'
@@ -254,7 +257,7 @@ class Saver {
       // It goes out again by itself.
       if (result?.outcome === 'lost') return result
       // Nothing was typed meanwhile, so it would be refused again.
-      if (result?.outcome !== 'accepted' && !this.isWaiting) return result ?? nothingToSave
+      if (result?.outcome === 'refused' && !this.isWaiting) return result
     }
     this.send(false)
     return this.lastSave ?? nothingToSave
