@@ -14,13 +14,10 @@ import { LinearGradient } from '../layout/LinearGradient'
 import { Actionsheet } from '../overlays/Actionsheet'
 import { DoubleTapGuard } from '../overlays/DoubleTapGuard'
 import { focusByArrows } from '../overlays/focusByArrows'
-import { useFocusReturn } from '../overlays/focusVisit'
 import { OutsidePress } from '../overlays/OutsidePress'
-import { ownTouches } from '../overlays/overlayFrame'
 import { popoverOffset } from '../overlays/popoverOffset'
-import { useWayOut } from '../overlays/useWayOut'
-import { useArrival } from '../overlays/useArrival'
 import { useLayer } from '../overlays/useLayer'
+import { useOverlay } from '../overlays/useOverlay'
 import { ScrollView } from '../scrolling/ScrollView'
 import { Text } from '../text/Text'
 
@@ -78,9 +75,7 @@ export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
 export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & { trigger: ReactElement }) {
   const layer = useLayer(isOpen)
   const [width, setWidth] = useState(0)
-  const wayOut = useWayOut(isOpen, close)
-  const arrival = useArrival(isOpen, rows.listLabel)
-  const returnFocus = useFocusReturn(isOpen)
+  const { frameProps, returnFocus } = useOverlay(isOpen, close, rows.listLabel)
 
   return (
     <Popover open={isOpen} onOpenChange={close} allowFlip offset={popoverOffset} zIndex={layer}>
@@ -110,9 +105,7 @@ export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & {
         onKeyDown={focusByArrows}
         onEscapeKeyDown={(event) => event.preventDefault()}
         onCloseAutoFocus={returnFocus}
-        {...ownTouches}
-        {...wayOut}
-        {...arrival}
+        {...frameProps}
       >
         <ScrollingRows {...rows} />
       </Popover.Content>

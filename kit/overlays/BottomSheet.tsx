@@ -9,12 +9,11 @@ import { useFieldInSight } from '../keyboard/useFieldInSight'
 import { inBrowser, isAndroid } from '../platform'
 import { ScrollView } from '../scrolling/ScrollView'
 import { DoubleTapGuard } from './DoubleTapGuard'
-import { takeFocus, useFocusReturn } from './focusVisit'
+import { takeFocus } from './focusVisit'
 import { OverlayCloser } from './OverlayCloser'
-import { useWayOut } from './useWayOut'
 import { overlayFrame, ownTouches } from './overlayFrame'
-import { useArrival } from './useArrival'
 import { useLayer } from './useLayer'
+import { useOverlay } from './useOverlay'
 import { useScrollUnderFinger } from './useScrollUnderFinger'
 
 export interface BottomSheetProps extends SheetProps {
@@ -166,9 +165,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { height: windowHeight } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
-  const wayOut = useWayOut(open, () => close?.())
-  const arrival = useArrival(open, frame['aria-label'])
-  const returnFocus = useFocusReturn(open)
+  const { frameProps, returnFocus } = useOverlay(open, () => close?.(), frame['aria-label'])
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
@@ -190,8 +187,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         role="alertdialog"
         aria-live="assertive"
         {...overlayFrame(open)}
-        {...wayOut}
-        {...arrival}
+        {...frameProps}
         // Chrome draws its focus ring even at a width of 0.
         {...(inBrowser && { outlineStyle: 'none' })}
         disableHideBottomOverflow

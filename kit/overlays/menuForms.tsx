@@ -18,14 +18,11 @@ import { ScrollView } from '../scrolling/ScrollView'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
 import { focusByArrows } from './focusByArrows'
-import { useFocusReturn } from './focusVisit'
 import { OutsidePress } from './OutsidePress'
 import { OverlayCloser } from './OverlayCloser'
-import { ownTouches } from './overlayFrame'
-import { useArrival } from './useArrival'
 import { popoverOffset } from './popoverOffset'
 import { useLayer } from './useLayer'
-import { useWayOut } from './useWayOut'
+import { useOverlay } from './useOverlay'
 
 /** What a popover leaves free of the window around it. */
 const edge = 8
@@ -112,9 +109,7 @@ export function MenuPopover({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(isShown)
   const close = () => change(false)
-  const wayOut = useWayOut(isShown, close)
-  const arrival = useArrival(isShown, accessibilityLabel)
-  const returnFocus = useFocusReturn(isShown)
+  const { frameProps, returnFocus } = useOverlay(isShown, close, accessibilityLabel)
   const groups = <YStack gap="$1">{children}</YStack>
 
   return (
@@ -153,10 +148,8 @@ export function MenuPopover({
         onKeyDown={focusByArrows}
         onEscapeKeyDown={(event) => event.preventDefault()}
         onCloseAutoFocus={returnFocus}
-        {...ownTouches}
         {...hint(accessibilityHint)}
-        {...wayOut}
-        {...arrival}
+        {...frameProps}
       >
         {isWeb && <Popover.Arrow backgroundColor={arrowColor} size="$2.5" />}
         <OverlayCloser value={close}>

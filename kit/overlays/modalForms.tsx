@@ -8,13 +8,12 @@ import { useKeyboardFoot } from '../keyboard/useKeyboardFoot'
 import { ScrollView } from '../scrolling/ScrollView'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
-import { takeFocus, useFocusReturn } from './focusVisit'
+import { takeFocus } from './focusVisit'
 import type { ModalProps } from './Modal'
 import { overlayFrame } from './overlayFrame'
 import { OverlayCloser } from './OverlayCloser'
-import { useArrival } from './useArrival'
 import { useLayer } from './useLayer'
-import { useWayOut } from './useWayOut'
+import { useOverlay } from './useOverlay'
 
 type FormProps = Omit<ModalProps, 'adapt'>
 
@@ -33,9 +32,7 @@ export function ModalDialog({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(open)
   const close = () => setOpen?.(false)
-  const wayOut = useWayOut(open, close)
-  const arrival = useArrival(open, accessibilityLabel)
-  const returnFocus = useFocusReturn(open)
+  const { frameProps, returnFocus } = useOverlay(open, close, accessibilityLabel)
   const keyboardFoot = useKeyboardFoot()
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, 0)
@@ -76,8 +73,7 @@ export function ModalDialog({
           aria-live="polite"
           aria-describedby={undefined}
           {...overlayFrame(open)}
-          {...wayOut}
-          {...arrival}
+          {...frameProps}
           onOpenAutoFocus={takeFocus}
           onCloseAutoFocus={returnFocus}
           onEscapeKeyDown={leaveOpen}

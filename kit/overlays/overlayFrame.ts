@@ -8,6 +8,4 @@ export const ownTouches = inBrowser ? undefined : { onStartShouldSetResponder: (
  * would make one element of all that it holds, and a screen reader couldn't reach the buttons.
  */
 export const overlayFrame = (isOpen: boolean) =>
-  inBrowser
-    ? { 'aria-modal': true, tabIndex: isOpen ? 0 : -1 }
-    : { accessibilityViewIsModal: isOpen, ...ownTouches }
+  inBrowser ? { 'aria-modal': true, tabIndex: isOpen ? 0 : -1 } : { accessibilityViewIsModal: isOpen }
