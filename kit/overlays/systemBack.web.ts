@@ -1,26 +1,17 @@
 import { useEffect } from 'react'
 import { useEvent } from 'tamagui'
 
+import { closeOverlays, newestOverlay, noteOverlay } from './openOverlays'
+
 /** Text fields keep their keys to themselves, so the page listens before they do. */
 const early = true
 
-interface Way {
-  close: () => void
-  isOfPage: boolean
-}
-
-/** One entry for each open overlay, the newest last. */
-const ways: Way[] = []
-
 function onKeyDown(event: KeyboardEvent) {
-  const way = ways.at(-1)
-  if (event.key !== 'Escape' || event.isComposing || !way) return
+  const overlay = newestOverlay()
+  if (event.key !== 'Escape' || event.isComposing || !overlay) return
   event.preventDefault()
-  way.close()
+  overlay.close()
 }
-
-/** For whoever is led to another page from outside: above that nothing may stay open. */
-export const closeOverlays = () => [...ways].reverse().forEach(({ close, isOfPage }) => isOfPage || close())
 
 function listen() {
   document.addEventListener('keydown', onKeyDown, early)
@@ -39,12 +30,11 @@ export function useSystemBack(isOpen: boolean, close: () => void, isOfPage = fal
 
   useEffect(() => {
     if (!isOpen) return
-    const way = { close: () => closeNow(), isOfPage }
-    ways.push(way)
-    if (ways.length === 1) listen()
+    if (!newestOverlay()) listen()
+    const forget = noteOverlay({ close: () => closeNow(), isOfPage })
     return () => {
-      ways.splice(ways.indexOf(way), 1)
-      if (ways.length === 0) stopListening()
+      forget()
+      if (!newestOverlay()) stopListening()
     }
   }, [isOpen, closeNow, isOfPage])
 }
