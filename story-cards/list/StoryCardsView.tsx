@@ -66,7 +66,6 @@ export function StoryCardsView({ content, sidebar }: StoryCardsViewProps) {
         keyExtractor={({ id }) => id}
         getItemType={(entry) => (isCard(entry) ? 'card' : 'add')}
         numColumns={view === 'grid' ? 2 : 1}
-        nestedScrollEnabled
         maintainVisibleContentPosition={stayPut}
         ListHeaderComponent={
           <ListHeaderComponent

@@ -22,7 +22,6 @@ export function TokenChips({ text }: { text: string }) {
       {width > 0 && (
         <FastList
           data={lines}
-          nestedScrollEnabled
           keyExtractor={(_, index) => `${index}`}
           renderItem={({ item }) => <TokenLine tokens={item} />}
           style={{ paddingHorizontal: PADDING, paddingTop: 16, paddingBottom: 48 }}
