@@ -2,6 +2,7 @@ import * as service from 'expo-notifications'
 import type { Notification } from 'expo-notifications'
 
 import { isAndroid, isIOS } from '../../foundation/platform/platform'
+import { takeLaunchMessage } from '../../foundation/release/launchMessage'
 import type { PushMessage } from './pushMessage'
 
 /** Each system keeps what came with a message in a place of its own. */
@@ -66,8 +67,7 @@ export const push = {
 
   /** The message that the app was started with, for whoever asks first. */
   takeLaunchMessage(): PushMessage | undefined {
-    const response = service.getLastNotificationResponse()
-    service.clearLastNotificationResponse()
+    const response = takeLaunchMessage()
     return response ? messageOf(response.notification) : undefined
   },
 }

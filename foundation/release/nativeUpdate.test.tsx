@@ -6,6 +6,7 @@ import appConfig from '../../app.config'
 import * as installedApp from '../platform/installedApp'
 import { setItem } from '../store/deviceStore'
 import { createFakeUpdates } from './fakeUpdates'
+import { takeLaunchMessage } from './launchMessage'
 import { getNativeUpdate } from './nativeUpdate'
 import { ReleaseContextProvider } from './ReleaseContext'
 
@@ -14,6 +15,12 @@ jest.mock(
   'expo-updates',
   () => new Proxy({}, { get: (_, name) => name === '__esModule' || Reflect.get(mockUpdates.library, name) }),
 )
+/** What the library's side of this start knows. */
+let mockPressed: object | null = null
+jest.mock('expo-notifications', () => ({
+  getLastNotificationResponse: () => mockPressed,
+  clearLastNotificationResponse: () => (mockPressed = null),
+}))
 jest.mock('../platform/installedApp', () => ({
   applicationVersion: '1.0.0',
   buildVersion: '1',
@@ -60,6 +67,23 @@ test('an update comes in with one restart, and stays', async () => {
   phone.offers.production = { id: 'second', number: 2 }
   expect([await start(), await start()]).toEqual(['second', 'second'])
   expect(phone.restarts).toBe(2)
+})
+
+test('a message that starts the app outlives the restart into an update, and counts once', async () => {
+  const { phone, library } = mockUpdates
+  const restart = library.reloadAsync
+  library.reloadAsync = async () => {
+    mockPressed = null
+    await restart()
+  }
+  phone.offers.production = { id: 'first', number: 1 }
+  const message = { notification: { request: { identifier: 'message' } } }
+  mockPressed = message
+
+  expect(await start()).toBe('first')
+  expect([takeLaunchMessage(), takeLaunchMessage()]).toEqual([message, null])
+  await start()
+  expect(takeLaunchMessage()).toBeNull()
 })
 
 test('whoever ends the app while it looks for an update finds it open again, and soon up to date', async () => {

@@ -1,5 +1,6 @@
 import * as Updates from 'expo-updates'
 
+import { bringLaunchMessage, carryLaunchMessage } from './launchMessage'
 import { withPatience } from './patience'
 
 export interface UpdateRequest {
@@ -32,6 +33,7 @@ const nameChannel = (channel: string) =>
   Updates.setUpdateRequestHeadersOverride({ 'expo-channel-name': channel })
 
 async function lookForUpdate(request: UpdateRequest, onProgress: OnProgress): Promise<UpdateResult> {
+  await bringLaunchMessage()
   const running = { version: Updates.updateId ?? undefined, createdAt: Updates.createdAt?.toISOString() }
   // A build under development takes its code from the bundler.
   if (__DEV__ || !Updates.isEnabled) return { manifest: running, updateAvailable: false }
@@ -85,4 +87,7 @@ export function getNativeUpdate(request: UpdateRequest, onProgress: OnProgress) 
   return answer
 }
 
-export const reloadOntoUpdate = () => Updates.reloadAsync()
+export async function reloadOntoUpdate() {
+  await carryLaunchMessage()
+  await Updates.reloadAsync()
+}
