@@ -54,6 +54,7 @@ export { useAfterCorrection } from './input/useAfterCorrection'
 export { useFieldOrder } from './input/useFieldOrder'
 export { useTypedText } from './input/useTypedText'
 export { useKeyboardOfPage } from './keyboard/closeKeyboard'
+export { useKeyboardFoot } from './keyboard/useKeyboardFoot'
 export { useKeyboardHeight } from './keyboard/useKeyboardHeight'
 export { useRoomToType } from './keyboard/useRoomToType'
 

@@ -19,7 +19,7 @@ import {
   Switch,
   Text,
   useAfterCorrection,
-  useKeyboardHeight,
+  useKeyboardFoot,
   useMedia,
   useWindowDimensions,
 } from '../../../kit'
@@ -63,7 +63,7 @@ function Editor(opening: Opening) {
   const { isMobile } = useMedia()
   const window = useWindowDimensions()
   const { top } = useSafeAreaInsets()
-  const { keyboardHeight } = useKeyboardHeight()
+  const keyboardFoot = useKeyboardFoot()
   const [isRich, setIsRich] = useState(false)
   const [isGenerating, setIsGenerating] = useState(false)
   // Held here, it is as it was left after a look at the sections.
@@ -92,7 +92,7 @@ function Editor(opening: Opening) {
       minWidth={0}
       height={window.height - MARGIN}
     >
-      <Column height={window.height - keyboardHeight - MARGIN - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
+      <Column height={window.height - keyboardFoot - MARGIN - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
         <Row
           // In line with the title's field, not with its label.
           alignItems="flex-end"
