@@ -1,8 +1,8 @@
 import { act, fireEvent, screen as app } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { AppState } from 'react-native'
 
 import { press, wait } from '../../../foundation/testing/renderScreen'
+import { appTurns } from '../../../foundation/testing/weather/appState'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
 import { phone } from '../sound/testing/phoneAudio'
 import { renderInGame } from '../testing/renderInGame'
@@ -214,7 +214,7 @@ test('what was played on another device shows when the app comes to the front, a
     })
   }
   playElsewhere('The ferryman waves back.')
-  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener('active')
+  appTurns('active')
   await wait()
   expect(app.getByText('The ferryman waves back.')).toBeTruthy()
 
