@@ -3,10 +3,10 @@ import { router } from 'expo-router'
 
 import type { CardScenario } from '../discovery/card/CardSearchable'
 import { adventure, scenario } from '../discovery/card/fakeStories'
-import { scenarioSaver } from '../discovery/loader/savers'
 import { useAutosave } from '../foundation/graphql/autosave'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { scriptedService } from '../foundation/testing/scriptedService'
+import { scenarioSaver } from '../story-record/savers'
 import { comment } from './comments/testComment'
 import { ContentViewScreen } from './ContentViewScreen'
 

@@ -1,8 +1,8 @@
 import { launchImageLibraryAsync } from 'expo-image-picker'
 
-import { GET_SCENARIO } from '../discovery/loader/useContent'
 import { timeLimits } from '../foundation/graphql/lostRequests'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
+import { GET_SCENARIO } from '../story-record/useContent'
 import { coverAddress } from './coverAddress'
 import { SelectImageScreen } from './SelectImageScreen'
 import { shownCovers } from './shownCovers'

@@ -8,8 +8,8 @@ const foundation = ['foundation', 'app/src/provider/loading']
 const capabilities = [
   'discovery',
   'play-host',
-  'content',
   'story-record',
+  'content',
   'ai-models',
   'community',
   'images',

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { useContent } from '../discovery/loader/useContent'
-import { EditorGate } from '../story-record/EditorGate'
 import { LoginRequiredModal } from '../foundation/access/LoginRequiredModal'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { Column, useWindowDimensions } from '../kit'
+import { EditorGate } from '../story-record/EditorGate'
+import { useContent } from '../story-record/useContent'
 import { EditStoryCardContent } from './editor/EditStoryCardContent'
 import type { CardOwner } from './record/storyCard'
 

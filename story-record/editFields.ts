@@ -1,5 +1,5 @@
 import type { GetAdventureDetailsQuery } from '../foundation/graphql/operations'
-import type { Adventure as LoadedAdventure, Scenario } from '../discovery/loader/useContent'
+import type { Adventure as LoadedAdventure, Scenario } from './useContent'
 
 /** How the AI shall tell a story: as its model does by itself, by one of the texts here, or without instructions. */
 export interface AiInstructions {

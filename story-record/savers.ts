@@ -1,6 +1,13 @@
-import { adventureSaver, scenarioSaver } from '../discovery/loader/savers'
 import { finishSaving, tellLoss } from '../foundation/graphql/autosave'
 import { detailNames } from './editFields'
+
+// What saves a story's texts while somebody types, by the names that `useAutosave` and `useUnsaved` know. Without a short
+// id nothing is saved.
+
+export const scenarioSaver = (shortId: string) => shortId && `scenario ${shortId}`
+
+/** An adventure is saved in groups: "details" is what its page shows. */
+export const adventureSaver = (group: string, shortId: string) => shortId && `adventure ${group} ${shortId}`
 
 /** What is saved together of an adventure, each group in its own time. */
 export const adventureGroups = {

@@ -2,14 +2,14 @@ import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 import { useMemo } from 'react'
 
-import { scenarioSaver } from '../discovery/loader/savers'
-import { GET_SCENARIO, useContent } from '../discovery/loader/useContent'
 import { requestSave, useAutosave, useUnsaved, useUnsavedField } from '../foundation/graphql/autosave'
 import type { Operation, ScenarioInput } from '../foundation/graphql/operations'
 import { useEvents } from '../foundation/telemetry/useEvents'
 import { useEvent } from '../kit'
 import { detailNames, pick, scenarioFields } from './editFields'
 import type { Scenario, ScenarioFields } from './editFields'
+import { scenarioSaver } from './savers'
+import { GET_SCENARIO, useContent } from './useContent'
 import { untilLoaded, useLatestRecord } from './useLatestRecord'
 
 const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`

@@ -1,5 +1,5 @@
 import type { CardAdventure, CardScenario } from '../../discovery/card/CardSearchable'
-import type { Adventure, Scenario } from '../../discovery/loader/useContent'
+import type { Adventure, Scenario } from '../../story-record/useContent'
 
 type Loaded<Card, Whole> = Card & Partial<Omit<Whole, keyof Card>>
 

@@ -1,10 +1,10 @@
 import { gql } from '@apollo/client'
 
-import { scenarioSaver } from '../../discovery/loader/savers'
 import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
 import type { Pace } from '../../foundation/graphql/autosave'
 import type { Operation } from '../../foundation/graphql/operations'
 import type { ScenarioFields } from '../../story-record/editFields'
+import { scenarioSaver } from '../../story-record/savers'
 import { saveScenario } from '../../story-record/useEditScenario'
 import type { Node } from './optionTree'
 

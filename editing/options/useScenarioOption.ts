@@ -3,8 +3,6 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
-import { scenarioSaver } from '../../discovery/loader/savers'
-import { GET_SCENARIO } from '../../discovery/loader/useContent'
 import { dropUnsavedOf } from '../../foundation/graphql/autosave'
 import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
@@ -18,6 +16,8 @@ import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { NO_ANSWER, useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useToastController } from '../../kit'
 import type { Scenario } from '../../story-record/editFields'
+import { scenarioSaver } from '../../story-record/savers'
+import { GET_SCENARIO } from '../../story-record/useContent'
 import type { ScenarioOption } from './optionTree'
 
 const ROOT: Fragment<'UseScenarioOptionRootScenario'> = gql`

@@ -1,8 +1,6 @@
 import { createContext, useContext, useEffect, useState } from 'react'
 
 import { useVisibility } from '../../discovery/actions/useVisibility'
-import { useContent } from '../../discovery/loader/useContent'
-import type { Content } from '../../discovery/loader/useContent'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { ownerInput } from '../../story-cards/record/storyCard'
 import type { StoryCardRecord } from '../../story-cards/record/storyCard'
@@ -10,6 +8,8 @@ import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryC
 import { useDeleteStoryCard } from '../../story-cards/record/useDeleteStoryCard'
 import { useUpdateStoryCard } from '../../story-cards/record/useUpdateStoryCard'
 import type { Scenario } from '../../story-record/editFields'
+import { useContent } from '../../story-record/useContent'
+import type { Content } from '../../story-record/useContent'
 import { useAdventureFields, useEditAdventure } from '../../story-record/useEditAdventure'
 import { useEditContent } from '../../story-record/useEditContent'
 import { useEditScenario, useScenarioFields } from '../../story-record/useEditScenario'

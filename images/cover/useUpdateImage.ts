@@ -1,8 +1,8 @@
 import { gql } from '@apollo/client'
 
-import { useContent } from '../../discovery/loader/useContent'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { useContent } from '../../story-record/useContent'
 import { coverChange } from './coverChange'
 
 const UPDATE_ADVENTURE_IMAGE: Operation<'UpdateAdventureImage'> = gql`

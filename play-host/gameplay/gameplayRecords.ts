@@ -6,7 +6,7 @@ import type {
   Operation,
   PlayerSubscriptionPlayerFragment,
 } from '../../foundation/graphql/operations'
-import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
+import { StoryCardFragment } from './StoryCardFragment'
 
 /** One step of a story. */
 export type Action = ActionSubscriptionActionFragment

@@ -1,7 +1,7 @@
 import type { ApolloCache } from '@apollo/client'
 
-import { GET_ADVENTURE, GET_SCENARIO } from '../../discovery/loader/useContent'
 import { changeList } from '../../foundation/graphql/keepChanges'
+import { GET_ADVENTURE, GET_SCENARIO } from '../../story-record/useContent'
 import type { CardOwner, StoryCardRecord } from './storyCard'
 
 /** Puts a card in front of its story's cards, as the cache holds them at this moment. */

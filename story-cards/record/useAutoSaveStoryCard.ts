@@ -7,10 +7,10 @@ import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/a
 import type { Operation } from '../../foundation/graphql/operations'
 import { layAnew } from '../../foundation/graphql/showExpected'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { putCardFirst } from './putCardFirst'
 import { saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
-import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 import { heldCard, latestCard, NAMELESS, wholeCard } from './wholeCard'
 
 const AUTO_SAVE_STORY_CARD: Operation<'UseAutoSaveStoryCard'> = gql`

@@ -1,19 +1,19 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import type {
   CreateStoryCardInput,
   Operation,
   UseCreateStoryCardMutation,
 } from '../../foundation/graphql/operations'
-import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { putCardFirst } from './putCardFirst'
 import { cardInput, newCardId, ownerInput } from './storyCard'
 import type { CardOwner, StoryCardRecord } from './storyCard'
-import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 
 const CREATE_STORY_CARD: Operation<'UseCreateStoryCard'> = gql`
   mutation UseCreateStoryCard($input: CreateStoryCardInput!) {

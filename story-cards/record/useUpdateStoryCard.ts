@@ -4,9 +4,9 @@ import { useApolloClient } from '@apollo/client/react'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
+import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { saverKey } from './storyCard'
 import type { CardFields, CardOwner, StoryCardRecord } from './storyCard'
-import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 import { wholeCard } from './wholeCard'
 
 const UPDATE_STORY_CARD: Operation<'UseUpdateStoryCard'> = gql`

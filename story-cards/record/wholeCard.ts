@@ -1,10 +1,10 @@
 import type { ApolloClient } from '@apollo/client'
 
-import { untilLoaded } from '../../story-record/useLatestRecord'
 import { unsavedOf } from '../../foundation/graphql/autosave'
+import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
+import { untilLoaded } from '../../story-record/useLatestRecord'
 import { cardInput, ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
-import { StoryCardFragment } from '../../discovery/loader/StoryCardFragment'
 
 /** What the service calls a new card until somebody names it. */
 export const NAMELESS = 'Untitled'

@@ -3,10 +3,10 @@ import type { TypedDocumentNode } from '@apollo/client'
 import { useQuery } from '@apollo/client/react'
 import { useEffect, useEffectEvent } from 'react'
 
-import type { GetAdventureQuery, GetScenarioQuery, Operation } from '../../foundation/graphql/operations'
-import { useToastController } from '../../kit'
-import { StoryCardFragment } from './StoryCardFragment'
-import { CardFragments } from '../card/CardSearchable'
+import { CardFragments } from '../discovery/card/CardSearchable'
+import type { GetAdventureQuery, GetScenarioQuery, Operation } from '../foundation/graphql/operations'
+import { useToastController } from '../kit'
+import { StoryCardFragment } from '../play-host/gameplay/StoryCardFragment'
 
 /** A whole adventure or scenario, as the screens hand it to each other. */
 export type Adventure = NonNullable<GetAdventureQuery['adventure']>

@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
-import { scriptedService } from '../../foundation/testing/scriptedService'
-import { useToastStore } from '../../kit/toasts/toastStore'
+import { scriptedService } from '../foundation/testing/scriptedService'
+import { useToastStore } from '../kit/toasts/toastStore'
 import { useContent } from './useContent'
 
 test.each([

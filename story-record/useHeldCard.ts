@@ -2,7 +2,7 @@ import type { NormalizedCacheObject } from '@apollo/client'
 import { useApolloClient, useFragment } from '@apollo/client/react'
 import { useState } from 'react'
 
-import { CardFragments, type CardContent } from '../card/CardSearchable'
+import { CardFragments, type CardContent } from '../discovery/card/CardSearchable'
 
 interface ContentKey {
   contentType?: string
