@@ -7,6 +7,7 @@ import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
 import { dimensions, frame, insets, measuring } from './places.mjs'
 import { standIn } from './standIn.mjs'
+import { startedBy } from './startedBy.mjs'
 import { webViewModule } from './webViews.mjs'
 
 // React Native puts its own in this one's place, which comes back here.
@@ -40,8 +41,8 @@ const motion = standIn({
 /** Asked for in case they are there: Expo's modules of former days, and stores that others link. */
 const isOptional = (name) => /^(EX|Expo|NativeUnimodule|RNC_Async|PlatformLocalStorage|WebStorage)/.test(name)
 
-export function reactNativeModules({ link, kept, leaveApp, report }) {
-  const links = standIn({ getInitialURL: async () => link ?? null })
+export function reactNativeModules({ kept, leaveApp, report }) {
+  const links = standIn({ getInitialURL: async () => startedBy.view })
   const known = {
     AppState: withConstants({ initialAppState: 'active' }),
     DeviceEventManager: standIn({ invokeDefaultBackPressHandler: leaveApp }),
@@ -113,7 +114,7 @@ const pressed = (data) => ({
   },
 })
 
-export function expoModules({ linked, settings, link, message, update }) {
+export function expoModules({ linked, settings, message, update }) {
   const granted = async () => ({ granted: true, status: 'granted' })
   const known = {
     ExpoApplication: {
@@ -132,7 +133,10 @@ export function expoModules({ linked, settings, link, message, update }) {
     ExpoDevice: { deviceType: 1, isDevice: true },
     ExpoFetchModule: fetchModule(SharedObject),
     ExpoFontLoader: { getLoadedFonts: () => [] },
-    ExpoLinking: { getLinkingURL: () => link ?? null },
+    ExpoLinking: {
+      getLinkingURL: () => startedBy.app,
+      clearInitialURL: () => void (startedBy.app = null),
+    },
     ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => (message ? pressed(message) : null) },
     ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },

@@ -14,7 +14,7 @@ import { heard, spoken } from './screenReader.mjs'
 import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visits } from './visits.mjs'
 
-const { link, message, update, act } = visits[visit]
+const { message, update, act } = visits[visit]
 
 const faults = new Set()
 /** What it took until there was something to read. */
@@ -56,12 +56,7 @@ const schedule = (_, task) => {
 }
 
 function becomePhone() {
-  const modules = reactNativeModules({
-    link,
-    kept: new Map(kept),
-    report,
-    leaveApp,
-  })
+  const modules = reactNativeModules({ kept: new Map(kept), report, leaveApp })
   Object.assign(globalThis, {
     requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
@@ -99,7 +94,7 @@ function becomePhone() {
     __reanimatedModuleProxy: reanimatedModule,
     expo: {
       ...expoClasses,
-      modules: expoModules({ link, message, update, linked, settings }),
+      modules: expoModules({ message, update, linked, settings }),
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
       uuidv4: () => 'made-up',
       uuidv5: () => 'made-up',
@@ -119,7 +114,7 @@ function startApp() {
     start = { modules: globalThis.modulesRun, milliseconds: processorTime() - began }
   })
   runInThisContext(counting, { filename: 'app.js' })
-  callable.AppRegistry().runApplication('main', { rootTag: 11, fabric: true, initialProps: {} })
+  screen.show()
 }
 
 function lookAtPage() {

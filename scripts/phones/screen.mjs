@@ -1,8 +1,11 @@
 // What React Native draws on: a tree of views, which is looked at here.
+import { callable } from './callable.mjs'
 import { tellInterface } from './interface/reanimated.mjs'
 import { standIn } from './standIn.mjs'
 
 const surfaces = new Map()
+/** The one that shows the app. React Native's numbers for them end with 1. */
+let surface = 1
 let tellApp
 let changes = 0
 let tellReadable
@@ -37,6 +40,12 @@ export const fabric = standIn({
   unstable_IdleEventPriority: 536870912,
   unstable_getCurrentEventPriority: () => 16,
 })
+
+export function show() {
+  surface += 10
+  callable.AppRegistry().runApplication('main', { rootTag: surface, fabric: true, initialProps: {} })
+}
+export const takeDown = () => globalThis.RN$stopSurface(surface)
 
 /** Both threads hear of what happens to a view. */
 export function tell({ tag, handle }, event, facts) {

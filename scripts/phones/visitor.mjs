@@ -8,6 +8,7 @@ import { requestsUnderway } from './network.mjs'
 import * as screen from './screen.mjs'
 import { pressOf, spoken } from './screenReader.mjs'
 import { system } from './start.mjs'
+import { startedBy } from './startedBy.mjs'
 import { latestPage, say } from './webViews.mjs'
 
 /** Once nothing has been asked or drawn for a while. */
@@ -76,6 +77,18 @@ export const visitor = {
     else await visitor.press('back')
     await settled()
     if (hasLeft) throw new Error('The way back leads out of the app')
+  },
+  /** The system takes down what shows the app while another one is in front. Its code goes on living. */
+  async returnAfterLong() {
+    const tellState = (state) =>
+      callable.RCTDeviceEventEmitter().emit('appStateDidChange', { app_state: state })
+    tellState('background')
+    screen.takeDown()
+    startedBy.view = null
+    await pause(100)
+    screen.show()
+    tellState('active')
+    await settled()
   },
   /** The page in the web view says that to the app. */
   sayInPage: (message) => say(latestPage(), message),

@@ -26,6 +26,14 @@ const addresses = readdirSync('routes', { recursive: true })
 export const visits = {
   ...Object.fromEntries(addresses.map((address) => [address, { link: `quillmere:/${address}` }])),
 
+  'a link, and a return after long': {
+    link: 'quillmere://settings',
+    async act(phone) {
+      await phone.returnAfterLong()
+      await phone.see("The Inn That Wasn't There Yesterday")
+    },
+  },
+
   'a message that starts the app': {
     message: { screen: '/settings/tribute' },
     act: (phone) => phone.see("Valorn's Tribute"),
