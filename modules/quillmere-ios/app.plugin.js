@@ -5,7 +5,8 @@ const START = '    let delegate = ReactNativeDelegate()\n'
 
 const PATIENCE = `\
     // By itself the system gives up after 60 s of silence, and the AI may take six minutes. The app keeps its own limits.
-    ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
+    // Asked for on a thread of its own.
+    ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider { @Sendable in
       let configuration = URLSessionConfiguration.default
       configuration.timeoutIntervalForRequest = 400
       return configuration
