@@ -60,7 +60,8 @@ test('filters that differ from what the page starts with can be reset together',
 test('"Past Week" lists what is at most seven days old', async () => {
   const { filters } = await openFilters({ screen: 'discover' })
   await press('Content From')
-  await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'Past Week' })))
+  const pastWeek = screen.getByText('Past Week', { includeHiddenElements: true })
+  await act(async () => fireEvent.press(pastWeek))
   expect(filters().timeRange).toBe('7')
 })
 

@@ -75,7 +75,7 @@ export function SelectSheet({ isOpen, close, ...rows }: ListProps) {
 export function SelectPopover({ isOpen, close, trigger, ...rows }: ListProps & { trigger: ReactElement }) {
   const layer = useLayer(isOpen)
   const [width, setWidth] = useState(0)
-  const { frameProps, returnFocus } = useOverlay(isOpen, close, rows.listLabel)
+  const { frameProps, returnFocus } = useOverlay(layer, isOpen, close, rows.listLabel)
 
   return (
     <Popover open={isOpen} onOpenChange={close} allowFlip offset={popoverOffset} zIndex={layer}>

@@ -1,6 +1,6 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamagui/sheet'
-import { useEffect, useRef, useState } from 'react'
+import { createContext, use, useEffect, useRef, useState } from 'react'
 import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
@@ -27,11 +27,14 @@ const longestWay = 1000
 /** Milliseconds in which an owner closes a sheet that somebody has dismissed. A menu takes 300 of them. */
 const answerTime = 450
 
+/** Tells a frame where the sheet around it lies. */
+const SheetLayer = createContext(0)
+
 /**
  * The sheet under menus, modals and lists, which give it a `SheetFrame`: above everything opened before it,
  * and mounted only until it has slid out again.
  */
-export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) {
+export function BottomSheet({ open, onOpenChange, children, ...sheet }: BottomSheetProps) {
   const layer = useLayer(open)
   const [isMounted, setIsMounted] = useState(open)
   const [isDismissed, setIsDismissed] = useState(false)
@@ -92,7 +95,9 @@ export function BottomSheet({ open, onOpenChange, ...sheet }: BottomSheetProps) 
           zIndex={layer}
           portalProps={{ zIndex: layer }}
           {...sheet}
-        />
+        >
+          <SheetLayer value={layer}>{children}</SheetLayer>
+        </Sheet>
       )}
       <DoubleTapGuard isOpen={open && !isDismissed} layer={layer} />
     </SheetControllerContext>
@@ -165,7 +170,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { height: windowHeight } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const close = canClose ? () => setOpen(false) : undefined
-  const { frameProps, returnFocus } = useOverlay(open, () => close?.(), frame['aria-label'])
+  const layer = use(SheetLayer)
+  const { frameProps, returnFocus } = useOverlay(layer, open, () => close?.(), frame['aria-label'])
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))

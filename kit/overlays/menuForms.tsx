@@ -109,7 +109,7 @@ export function MenuPopover({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(isShown)
   const close = () => change(false)
-  const { frameProps, returnFocus } = useOverlay(isShown, close, accessibilityLabel)
+  const { frameProps, returnFocus } = useOverlay(layer, isShown, close, accessibilityLabel)
   const groups = <YStack gap="$1">{children}</YStack>
 
   return (

@@ -32,7 +32,7 @@ export function ModalDialog({
   const { height: windowHeight } = useWindowDimensions()
   const layer = useLayer(open)
   const close = () => setOpen?.(false)
-  const { frameProps, returnFocus } = useOverlay(open, close, accessibilityLabel)
+  const { frameProps, returnFocus } = useOverlay(layer, open, close, accessibilityLabel)
   const keyboardFoot = useKeyboardFoot()
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, 0)

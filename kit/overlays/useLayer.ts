@@ -33,5 +33,5 @@ export function noteLayers() {
   return () => useTaken.getState().layers.some((layer) => layer > highest)
 }
 
-/** Whether an overlay is open, above whichever page. */
-export const useIsCovered = () => useTaken(({ layers }) => layers.length > 0)
+/** Whether an overlay is open above that layer. All pages lie in the lowest. */
+export const useIsCovered = (layer = 0) => useTaken(({ layers }) => layers.some((each) => each > layer))

@@ -96,7 +96,7 @@ export function above({ tag }) {
       if (found) return found
     }
   }
-  return seek(roots(), [])
+  return seek(roots(), []) ?? []
 }
 
 export const textOf = (each) =>

@@ -70,6 +70,19 @@ export const visits = {
     },
   },
 
+  'a list that opens in a sheet': {
+    link: 'quillmere://discover',
+    async act(phone) {
+      await phone.press('Filters')
+      await phone.hear('Mature')
+      await phone.press('Sort by')
+      await phone.hear('Popular')
+      await phone.hearNoMore('Mature')
+      await phone.press('Popular')
+      await phone.hear('Mature')
+    },
+  },
+
   'a menu that is opened, closed and opened': {
     async act(phone) {
       await phone.press('More options')

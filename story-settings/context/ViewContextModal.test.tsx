@@ -117,7 +117,8 @@ test.each([
 test.each([true, false])('until somebody chooses, the model decides on the memory: %s', async (isOn) => {
   const barnaby = version('barnaby', { isDefaultFree: true, longTermMemory: isOn })
   await openMemories({ GetAiVersions: () => offered(barnaby) })
-  expect(screen.queryAllByText(/Memory Bank is disabled/)).toHaveLength(isOn ? 0 : 1)
+  const warnings = screen.queryAllByText(/Memory Bank is disabled/, { includeHiddenElements: true })
+  expect(warnings).toHaveLength(isOn ? 0 : 1)
 })
 
 test('what the play page stores as null counts as missing', async () => {

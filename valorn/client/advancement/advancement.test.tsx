@@ -23,7 +23,7 @@ test('a class is designed, chosen and taken on', async () => {
   screen.ai.rescript({ generateClassOptions: { classOptions: [ranger] } })
   await press('Get class options')
   await press('New class selection')
-  await act(async () => fireEvent.press(app.getByText('ranger')))
+  await act(async () => fireEvent.press(app.getByText('ranger', { includeHiddenElements: true })))
   await wait()
   expect(app.getByText('Stealth: +7, Tracking: +3')).toBeTruthy()
   await press('Upgrade to ranger class')

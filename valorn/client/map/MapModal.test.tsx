@@ -1,6 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { press, wait } from '../../../foundation/testing/renderScreen'
+import { wait } from '../../../foundation/testing/renderScreen'
 import { newCharacter, newGame } from '../../engine/testing/newGame'
 import { renderInGame } from '../testing/renderInGame'
 import { MapModal } from './MapModal'
@@ -21,7 +21,8 @@ test('a point of the map becomes the next move', async () => {
     game,
   })
   await touch(300, 0)
-  await press('Travel')
+  await act(async () => fireEvent.press(screen.getByText('Travel', { includeHiddenElements: true })))
+  await wait()
   expect(now().partyState.pendingCommands.mira).toMatchObject({
     type: 'Travel',
     input: 'Travel north',

@@ -10,7 +10,7 @@ const onClose = jest.fn()
 
 async function choose(setting: string, value: string) {
   await press(setting)
-  await act(async () => fireEvent.press(app.getAllByText(value).at(-1)!))
+  await act(async () => fireEvent.press(app.getAllByText(value, { includeHiddenElements: true }).at(-1)!))
   await wait()
 }
 
