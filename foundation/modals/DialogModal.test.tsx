@@ -32,6 +32,17 @@ test.each([
   expect(shownTitle()).toBeUndefined()
 })
 
+test('a double tap accepts once', () => {
+  const { onAccept } = open({ acceptButtonText: 'Pay' })
+  const button = screen.getByLabelText('Pay')
+  // The second one comes before anything is drawn anew.
+  act(() => {
+    fireEvent.press(button)
+    fireEvent.press(button)
+  })
+  expect(onAccept).toHaveBeenCalledTimes(1)
+})
+
 test('an answer may ask the next question', () => {
   open({ onAccept: () => modals.openDialog({ title: 'Really?' }) })
   fireEvent.press(screen.getByLabelText('OK'))

@@ -1,4 +1,5 @@
 import { Button, Icon, Modal } from '../../kit'
+import { globalModalsState } from './modalState'
 import { closeIfShown, useModalState } from './useModalState'
 import { useLastShown } from './useLastShown'
 
@@ -13,6 +14,8 @@ export function DialogModal() {
   const hasButtons = cancelButtonText !== 'none' || acceptButtonText !== 'none'
 
   function accept() {
+    // A busy phone hands on the second tap of a double tap while the dialog leaves, and that would pay twice.
+    if (globalModalsState.getState().dialogState !== dialog) return
     dialog?.onAccept?.()
     closeIfShown('dialogState', dialog)
   }
