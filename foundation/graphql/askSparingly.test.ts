@@ -75,3 +75,12 @@ test('a lift that takes a minute costs no answer', async () => {
   await jest.advanceTimersByTimeAsync(5000)
   expect([await text, requestsOf('Write').length]).toEqual(['Rain.', 2])
 })
+
+test('the service that is waited for is reported missing once', async () => {
+  const { text, answers, errorEvents } = askForText(lost)
+  answers.Reach = lost
+  await jest.advanceTimersByTimeAsync(600_000)
+  delete answers.Reach
+  await jest.advanceTimersByTimeAsync(5000)
+  expect([await text, errorEvents.length]).toEqual(['Rain.', 1])
+})

@@ -55,10 +55,11 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
 
 /**
  * Reports what went wrong, error by error. An operation whose session has expired gets a new token and is sent
- * once more.
+ * once more. Of what `mayFail` nobody needs to know.
  */
 export const reportErrors = (renewToken: RenewToken) =>
   new ErrorLink(({ error, result, operation, forward }) => {
+    if (operation.getContext().mayFail) return
     const answered: readonly GraphQLFormattedError[] = CombinedGraphQLErrors.is(error) ? error.errors : []
 
     for (const { message, extensions = {}, path, locations } of answered) {

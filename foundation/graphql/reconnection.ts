@@ -42,7 +42,7 @@ const TRY_AGAIN = 2000
 
 /** Waits until the service answers anything, be it an error. */
 export async function untilReachable(client: ApolloClient) {
-  const context = { timeLimit: timeLimits.typing }
+  const context = { timeLimit: timeLimits.typing, mayFail: true }
   for (;;) {
     try {
       await client.query({ query: REACH, variables: once({}), fetchPolicy: 'no-cache', context })
