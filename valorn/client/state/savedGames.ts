@@ -193,7 +193,14 @@ export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: 
       return getUnsaved(slotNumber)
     },
 
-    noteLoaded: (gameState: GameState, slotNumber: number) => void settled.set(slotNumber, gameState),
+    noteLoaded(gameState: GameState, slotNumber: number) {
+      // A long game takes 20 MB. One that was left is needed only until it is saved.
+      const runningSlot = getEngine().getGameState()?.gameConfig.saveSlot
+      for (const slot of settled.keys()) {
+        if (slot !== runningSlot && !getUnsaved(slot)) settled.delete(slot)
+      }
+      settled.set(slotNumber, gameState)
+    },
 
     forget(slotNumber: number) {
       dropUnsavedOf(saverOf(slotNumber))
