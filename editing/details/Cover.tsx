@@ -13,14 +13,21 @@ interface CoverProps<Content> {
   /** As edited. */
   image: string | null
   setImage: (image: string) => void
+  /** Leads to the covers in place of the dialog. */
+  openCovers?: () => void
 }
 
 /** The cover, and a dialog with others to choose from. */
-export function Cover({ content, image, setImage }: CoverProps<{ contentType: string; shortId: string }>) {
+export function Cover({
+  content,
+  image,
+  setImage,
+  openCovers,
+}: CoverProps<{ contentType: string; shortId: string }>) {
   const [request, setRequest] = useState<CoverRequest>(null)
   return (
     <>
-      <EditImagePreview image={image} onPress={() => setRequest({ setImage })} />
+      <EditImagePreview image={image} onPress={openCovers ?? (() => setRequest({ setImage }))} />
       <ImageSelectorModal
         state={request}
         setState={setRequest}
@@ -31,11 +38,10 @@ export function Cover({ content, image, setImage }: CoverProps<{ contentType: st
   )
 }
 
-/** Phones choose a scenario's cover on a page of its own, which saves it. */
-export function ScenarioCover(props: CoverProps<Scenario>) {
+/** Phones choose a scenario's cover on a page of its own, which saves it. A dialog outlasts the turning of its tablet. */
+export function ScenarioCover(props: Omit<CoverProps<Scenario>, 'openCovers'>) {
   const router = useRouter()
   const { isMobile } = useMedia()
-  const { content, image } = props
-  if (!isMobile) return <Cover {...props} />
-  return <EditImagePreview image={image} onPress={() => router.push(`${editPath(content)}/select-image`)} />
+  const openPage = () => router.push(`${editPath(props.content)}/select-image`)
+  return <Cover {...props} openCovers={isMobile ? openPage : undefined} />
 }

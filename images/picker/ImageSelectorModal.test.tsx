@@ -1,13 +1,19 @@
 import { screen } from '@testing-library/react-native'
 
 import { press, renderScreen } from '../../foundation/testing/renderScreen'
+import { useMediaStore } from '../../kit/media/mediaStore'
+import { resizeWindow } from '../../kit/testing/renderWithKit'
 import { coverAddress } from '../coverAddress'
 import { shownCovers } from '../shownCovers'
 import { ImageSelectorModal } from './ImageSelectorModal'
 
 const [first] = shownCovers('all')
 
-beforeEach(() => jest.useFakeTimers())
+beforeEach(() => {
+  jest.useFakeTimers()
+  // Each test has a window of its own.
+  useMediaStore.setState(useMediaStore.getInitialState())
+})
 
 async function openPicker(width: number) {
   const setImage = jest.fn()
@@ -48,4 +54,12 @@ test.each([
   await press(screen.queryByText(category) ? category : category.toLowerCase())
   await press(button)
   expect(setImage).toHaveBeenCalledTimes(chosen)
+})
+
+test('a tablet that is turned keeps the picker and the choice', async () => {
+  const { sent } = await openPicker(960)
+  await press('Cover 1')
+  resizeWindow(600)
+  await press('select')
+  expect(sent('UpdateAdventureImage')).toEqual([{ shortId: 'inn', image: coverAddress(first) }])
 })

@@ -3,7 +3,7 @@ import { gql } from '@apollo/client'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useNoteOpening, useOpening } from '../../foundation/modals/useOpening'
-import { Modal, useMedia, useWindowDimensions } from '../../kit'
+import { Modal, usePhoneForm, useWindowDimensions } from '../../kit'
 import { coverAddress } from '../coverAddress'
 import { useUpdateImage } from '../cover/useUpdateImage'
 import { useUpdateUpload } from '../cover/useUpdateUpload'
@@ -46,7 +46,7 @@ interface ImageSelectorModalProps {
 
 /** Chooses the cover of a story. Every opening starts afresh. */
 export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorModalProps) {
-  const { isMobile } = useMedia()
+  const isPhone = usePhoneForm(Boolean(state))
   const { height } = useWindowDimensions()
   const opening = useOpening(state)
   const noteOpening = useNoteOpening(state)
@@ -60,13 +60,13 @@ export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorM
       open={Boolean(state)}
       setOpen={close}
       accessibilityLabel="Select Image"
-      {...(isMobile ? { marginBottom: 0, height } : { width: 720 })}
+      {...(isPhone ? { marginBottom: 0, height } : { width: 720, maxWidth: '100%' })}
     >
       {shown && (
         <ImageSelectorModalContent
           key={opening}
           setImage={shown.setImage}
-          {...{ close, noteOpening }}
+          {...{ isPhone, close, noteOpening }}
           {...story}
         />
       )}
@@ -75,6 +75,7 @@ export function ImageSelectorModal({ state, setState, ...story }: ImageSelectorM
 }
 
 interface ContentProps {
+  isPhone?: boolean
   setImage: (image: string) => void
   close: () => void
   noteOpening: ReturnType<typeof useNoteOpening>
@@ -82,20 +83,19 @@ interface ContentProps {
   shortId: string
 }
 
-function ImageSelectorModalContent({ setImage, close, noteOpening, contentType, shortId }: ContentProps) {
-  const { isMobile } = useMedia()
+function ImageSelectorModalContent({ isPhone, setImage, close, noteOpening, ...story }: ContentProps) {
   const choice = useCoverChoice(COVERS)
   const upload = useUploadAllowance(UPLOAD_ALLOWANCE, () => {
     if (choice.selectedCategory === 'upload') choice.setSelectedCategory('all')
   })
   const image = choice.selected && coverAddress(choice.selected)
-  const updateImage = useUpdateImage({ shortId, contentType, image })
-  const updateUpload = useUpdateUpload({ shortId, contentType, uploadId: upload.allowance?.fileId ?? '' })
+  const updateImage = useUpdateImage({ ...story, image })
+  const updateUpload = useUpdateUpload({ ...story, uploadId: upload.allowance?.fileId ?? '' })
 
   function select() {
     if (!image) return
     // On phones the editor saves it with its other fields.
-    if (isMobile) setImage(image)
+    if (isPhone) setImage(image)
     else void updateImage()
     close()
   }
@@ -107,7 +107,7 @@ function ImageSelectorModalContent({ setImage, close, noteOpening, contentType, 
     if (isAttached && isSameOpening() && choice.isAtUpload()) close()
   }
 
-  const Picker = isMobile ? PhoneCoverPicker : TabletCoverPicker
+  const Picker = isPhone ? PhoneCoverPicker : TabletCoverPicker
   return (
     <Picker
       choice={choice}

@@ -12,6 +12,7 @@ import {
   Row,
   Separator,
   useEvent,
+  useWindowDimensions,
 } from '../../kit'
 import { coverCategories, displayWords } from '../shownCovers'
 import { CoverGrid } from './CoverGrid'
@@ -19,6 +20,7 @@ import { CoverSearchField } from './CoverSearchField'
 import type { CoverChoice } from './useCoverChoice'
 
 const GRID = { width: 500, height: 512 }
+const MENU = 220
 
 /** What floats over the covers leaves the first and the last of them in sight. */
 const INSET = 72
@@ -35,6 +37,9 @@ interface TabletCoverPickerProps {
 export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCoverPickerProps) {
   const startSearch = useAfterPause(choice.startSearch)
   const isUpload = choice.selectedCategory === 'upload'
+  // A tablet that is turned may be narrower than the dialog.
+  const { width: windowWidth } = useWindowDimensions()
+  const grid = { ...GRID, width: Math.min(GRID.width, windowWidth - MENU) }
 
   function changeTerm(term: string) {
     choice.setSearchTerm(term)
@@ -44,7 +49,7 @@ export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCove
     <Row>
       <SideMenu choice={choice} />
       <Column
-        {...GRID}
+        {...grid}
         backgroundColor="$core0"
         borderTopRightRadius="$2"
         borderBottomRightRadius="$2"
@@ -55,8 +60,8 @@ export function TabletCoverPicker({ choice, cancel, select, upload }: TabletCove
         </Column>
         {!isUpload && (
           <>
-            <Column {...GRID} paddingHorizontal={8}>
-              <CoverGrid choice={choice} tileHeight={(GRID.width / 2) * 0.4} inset={INSET} />
+            <Column {...grid} paddingHorizontal={8}>
+              <CoverGrid choice={choice} tileHeight={(grid.width / 2) * 0.4} inset={INSET} />
             </Column>
             <CoverSearchField
               position="absolute"

@@ -14,9 +14,9 @@ import {
 
 import { Button, type ButtonProps } from '../button/Button'
 import { SavingSpinner } from '../controls/SavingSpinner'
-import { useMediaFaster } from '../media/mediaStore'
 import { Heading, Text } from '../text/Text'
 import { ModalDialog, ModalSheet } from './laterForms'
+import { usePhoneForm } from './usePhoneForm'
 
 export interface ModalProps extends Omit<YStackProps, 'children'> {
   open?: boolean
@@ -40,14 +40,9 @@ function ModalBase({ setOpen, ...props }: ModalProps) {
 }
 
 const ModalOfWindow = memo(function ModalOfWindow({ adapt = true, ...props }: ModalProps) {
-  const { isMobile, mobile: isMeasured } = useMediaFaster()
+  const isPhone = usePhoneForm(props.open)
   const [hasOpened, setHasOpened] = useState(false)
   if (props.open && !hasOpened) setHasOpened(true)
-
-  // It keeps the form in which it opened: in the other one, which a turned tablet may ask for, its fields are empty.
-  const [isPhone, setIsPhone] = useState<boolean>()
-  const mayChange = !props.open || isPhone === undefined
-  if (isMeasured && mayChange && isPhone !== isMobile) setIsPhone(isMobile)
 
   if (!hasOpened) return null
   return <Suspense>{isPhone && adapt ? <ModalSheet {...props} /> : <ModalDialog {...props} />}</Suspense>
