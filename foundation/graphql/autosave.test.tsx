@@ -1,12 +1,14 @@
-import { ApolloClient, ApolloLink } from '@apollo/client'
+import { ApolloClient, ApolloLink, gql } from '@apollo/client'
 import { ApolloProvider } from '@apollo/client/react'
 import { act, renderHook } from '@testing-library/react-native'
+import { NEVER } from 'rxjs'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { appTurns } from '../testing/weather/appState'
-import { dropUnsaved, useAutosave, useIsSaved, useUnsaved } from './autosave'
+import { dropUnsaved, requestSave, useAutosave, useIsSaved, useUnsaved } from './autosave'
 import type { Pace, SaveOutcome } from './autosave'
 import { createCache } from './cache'
+import { keepTimeLimit } from './keepTimeLimit'
 import { catchUp } from './reconnection'
 
 interface Letter {
@@ -259,4 +261,23 @@ test('what was typed during a save goes out when that is answered, if no timer r
   await answer(accepted)
   act(() => appTurns('active'))
   expect(sent).toEqual([{ title: 'Dear' }, { title: 'Dearest' }])
+})
+
+test.each([
+  ['a short text', 100, 15_000],
+  ['a long one', 200_000, 100_000],
+])('%s has the time that a bad line takes for it', async (_, length, patience) => {
+  const SEND = gql`
+    mutation SendLetter($text: String) {
+      sendLetter(text: $text)
+    }
+  `
+  const link = keepTimeLimit.concat(new ApolloLink(() => NEVER))
+  const slow = new ApolloClient({ cache: createCache(), link, devtools: { enabled: false } })
+  const outcome = jest.fn()
+  void requestSave(slow, SEND, { text: 'a'.repeat(length) }).then((result) => outcome(result.outcome))
+  await pass(patience - 1000)
+  expect(outcome).not.toHaveBeenCalled()
+  await pass(2000)
+  expect(outcome).toHaveBeenCalledWith('lost')
 })

@@ -68,9 +68,18 @@ const useUnsavedRecords = create<Record<string, Unsaved>>(() => ({}))
 const valuesOf = <Fields>({ changes }: Unsaved) =>
   Object.fromEntries(changes.map(({ field, value }) => [field, value])) as Partial<Fields>
 
-/** Asks for a change as `requestChange` does. One that waits too long is called off, so that it can't arrive late. */
-export const requestSave: typeof requestChange = (client, mutation, variables, expectation) =>
-  requestChange(client, mutation, variables, { ...expectation, timeLimit: timeLimits.typing })
+/** What a bad line still carries, in characters for each millisecond. */
+const SLOWEST_LINE = 2
+
+/**
+ * Asks for a change as `requestChange` does. One that waits too long is called off, so that it can't arrive late. A long text
+ * has the time that a bad line takes for it, or it would never arrive.
+ */
+export const requestSave: typeof requestChange = (client, mutation, variables, expectation) => {
+  const length = (JSON.stringify(variables) ?? '').length
+  const timeLimit = Math.max(timeLimits.typing, length / SLOWEST_LINE)
+  return requestChange(client, mutation, variables, { ...expectation, timeLimit })
+}
 
 /** What was typed into the record with this key and isn't saved yet. */
 export function useUnsaved<Fields>(key: string): Partial<Fields> {
