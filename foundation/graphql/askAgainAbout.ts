@@ -1,9 +1,8 @@
 import { gql, isReference } from '@apollo/client'
 import type { ApolloClient, ObservableQuery, StoreObject } from '@apollo/client'
-import { canonicalStringify } from '@apollo/client/utilities'
 import { print } from 'graphql'
 
-import { removeRecord } from './keepChanges'
+import { questionName, removeRecord } from './keepChanges'
 import { isLostRequest } from './lostRequests'
 import type { Fragment, Operation } from './operations'
 
@@ -66,7 +65,12 @@ export async function askAgainAbout(client: ApolloClient, concerns: readonly Con
   const answered = new Set<string>()
   for (;;) {
     const shown = concerns.flatMap((concern) => shownOf(client, concern))
-    const questions = new Map([...standings, ...shown].map((question) => [nameOf(question), question]))
+    const questions = new Map(
+      [...standings, ...shown].map((question) => [
+        questionName(question.query, question.variables),
+        question,
+      ]),
+    )
     await Promise.all(
       [...questions].map(async ([name, question]) => {
         if (answered.has(name)) return
@@ -86,8 +90,6 @@ interface Question extends Pick<ObservableQuery, 'query' | 'variables'> {
   /** What is gone if the answer is empty. */
   record?: string
 }
-
-const nameOf = ({ query, variables }: Question) => `${print(query)} ${canonicalStringify(variables)}`
 
 /**
  * The question for one story or comment alone. The lists in which it stands may be hours old where the service keeps them,

@@ -22,7 +22,7 @@ interface Made {
 /** A question or change that still waits for its answer. */
 interface Asked {
   leftAt: number
-  /** Of a question: the same for all that ask the same. */
+  /** Of a question: its `questionName`. */
   name?: string
   /** What was made of its list since it left. */
   listChanges: ((answer: object) => object)[]
@@ -122,7 +122,8 @@ class Memory {
 
 const memoryOf = perClient(() => new Memory())
 
-const nameOf = (query: DocumentNode, variables: OperationVariables = {}) =>
+/** The same for all that ask the same. */
+export const questionName = (query: DocumentNode, variables: OperationVariables = {}) =>
   `${getOperationAST(query)?.name?.value} ${canonicalStringify(variables)}`
 
 /**
@@ -137,7 +138,7 @@ export const keepChanges = new ApolloLink((operation, forward) => {
   if (operation.getContext().isProposal) return forward(operation)
   const memory = memoryOf(operation)
   const isChange = operation.operationType === OperationTypeNode.MUTATION
-  const asked = memory.leave(isChange ? undefined : nameOf(operation.query, operation.variables))
+  const asked = memory.leave(isChange ? undefined : questionName(operation.query, operation.variables))
 
   return forward(operation).pipe(
     map((result) => {
@@ -176,7 +177,7 @@ export function changeList<Data extends object, Variables extends OperationVaria
   cache.updateQuery<Data, OperationVariables>({ query, variables }, (held) => held && change(held as Data))
   if (isOnlyExpected()) return
   const onAnswer = (answer: object) => change(answer as Data) ?? answer
-  memoryOf({ client: { cache } }).noteListChange(nameOf(query, variables), onAnswer)
+  memoryOf({ client: { cache } }).noteListChange(questionName(query, variables), onAnswer)
 }
 
 /**
