@@ -52,10 +52,12 @@ async function plan() {
       { name: `${system}, the engine`, run: () => compile(phone) },
       { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
       ...Object.entries(sessions).flatMap(([person, kept]) =>
-        Object.keys(visits).map((name) => ({
-          name: `${system}, ${person}, ${name}`,
-          run: async () => (await startPhone({ ...phone, kept, visit: name })).faults,
-        })),
+        Object.keys(visits)
+          .filter((name) => kept.length > 0 || !visits[name].isForMembers)
+          .map((name) => ({
+            name: `${system}, ${person}, ${name}`,
+            run: async () => (await startPhone({ ...phone, kept, visit: name })).faults,
+          })),
       ),
     ]
   })

@@ -5,14 +5,26 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
-import { noteScroll, placeOf } from './places.mjs'
-import { above, tell } from './screen.mjs'
+import { noteMore, noteScroll, placeOf, scrollOf } from './places.mjs'
+import { above, coverOf, responderTag, tell } from './screen.mjs'
+import { system } from './start.mjs'
+
+const isIOS = system === 'ios'
 
 /** Where they touch a view, from its corner. */
 const start = { x: 5, y: 5 }
 
+/** What a finger meets there: some views leave all touches to themselves, some to what lies around or behind them. */
+function touched(view) {
+  const path = [...above(view), view]
+  const end = path.findIndex(({ props }) => /^(none|box-only)$/.test(props.pointerEvents))
+  const met = end < 0 ? path : path.slice(0, path[end].props.pointerEvents === 'none' ? end : end + 1)
+  return met.findLast(({ props }) => props.pointerEvents !== 'box-none') ?? view
+}
+
 /** What React Native tells of one finger. The view where it came down hears of it to the end, wherever it goes. */
-function fingerOn(view) {
+function fingerOn(place) {
+  const view = touched(place)
   const { top } = placeOf(view)
   let { x, y } = start
   const report = (event, isOnGlass) => {
@@ -35,6 +47,8 @@ function fingerOn(view) {
 }
 
 export async function press(view) {
+  const cover = coverOf(view)
+  if (cover) throw new Error(`Something lies over it: ${cover.props.accessibilityLabel ?? cover.view}`)
   const finger = fingerOn(view)
   await pause(60)
   finger.move({ y: 1 })
@@ -44,11 +58,64 @@ export async function press(view) {
   setTimeout(acceptCorrection, 5)
 }
 
+/** What a finger may stray before a scroll view follows it. */
+const slack = isIOS ? 10 : 8
+
+const scrollerAround = (view) =>
+  above(view).findLast(
+    (each) => each.view.endsWith('ScrollView') && !/Horizontal/.test(each.view) && !each.props.horizontal,
+  )
+
+/** What the system scrolls under a finger: nothing while a view around the scroll view has the finger by React's word. */
+function scrollerUnder(view) {
+  const scroller = scrollerAround(view)
+  const mayScroll =
+    scroller &&
+    scroller.props.scrollEnabled !== false &&
+    placeOf(scroller).more > 0 &&
+    !above(scroller).some((each) => each.tag === responderTag() && (isIOS || !/ScrollView/.test(each.view)))
+  return mayScroll ? scroller : undefined
+}
+
+/** Android takes the finger from React then, iPhones go on telling it. */
+function startScrolling(scroller, finger) {
+  const { width, height, more } = placeOf(scroller)
+  const start = scrollOf(scroller)
+  const at = (y) => ({
+    contentOffset: { x: 0, y },
+    contentSize: { width, height: height + more },
+    layoutMeasurement: { width, height },
+    contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+    zoomScale: 1,
+    ...(!isIOS && { responderIgnoreScroll: true }),
+  })
+  tell(scroller, 'topScrollBeginDrag', at(start))
+  if (!isIOS) finger.lose()
+  let now = start
+  return {
+    follow(distance) {
+      const next = Math.min(more, Math.max(0, start - distance))
+      if (next === now) return
+      now = next
+      noteScroll(scroller, now)
+      tell(scroller, 'topScroll', at(now))
+    },
+    end() {
+      tell(scroller, 'topScrollEndDrag', at(now))
+      if (!isIOS && !scroller.props.sendMomentumEvents) return
+      tell(scroller, 'topMomentumScrollBegin', at(now))
+      tell(scroller, 'topMomentumScrollEnd', at(now))
+    },
+  }
+}
+
 /** Goes that far in steps, a pixel in about a millisecond. */
 export async function drag(view, { x = 0, y = 0 }) {
   const finger = fingerOn(view)
   const steps = Math.ceil(Math.hypot(x, y) / 16)
   let gesture
+  let scrolling
+  let isDecided = false
   let place
   for (let step = 1; step <= steps; step++) {
     await pause(16)
@@ -58,35 +125,27 @@ export async function drag(view, { x = 0, y = 0 }) {
       gesture.move(place)
       continue
     }
-    finger.move({ x: x / steps, y: y / steps })
+    // The system decides before React has heard of the same move.
+    const mayScroll = !isDecided && Math.abs(translationY) > slack && scrollerUnder(view)
+    if (!scrolling || isIOS) finger.move({ x: x / steps, y: y / steps })
+    if (scrolling) {
+      scrolling.follow(translationY)
+      continue
+    }
     gesture = pan(view, place)
     if (gesture) finger.lose()
+    else if (mayScroll) scrolling = startScrolling(mayScroll, finger)
+    isDecided ||= Math.abs(translationY) > slack
   }
   if (gesture) gesture.lift(place)
-  else finger.lift()
+  else if (!scrolling || isIOS) finger.lift()
+  scrolling?.end()
 }
 
-/** Pushes the page, list or sheet around a view that many pixels up. */
+/** Pushes the page, list or sheet around a view until that many pixels of it are out of sight. */
 export async function scroll(view, distance) {
-  const scroller = above(view).findLast((each) => each.view.endsWith('ScrollView'))
-  const { width, height } = placeOf(scroller)
-  const at = (y) => ({
-    contentOffset: { x: 0, y },
-    contentSize: { width, height: height + distance },
-    layoutMeasurement: { width, height },
-    contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
-    zoomScale: 1,
-  })
-  const finger = fingerOn(view)
-  finger.move({ y: -10 })
-  tell(scroller, 'topScrollBeginDrag', at(0))
-  finger.lose()
-  for (let step = 1; step <= 4; step++) {
-    await pause(16)
-    tell(scroller, 'topScroll', at((distance * step) / 4))
-  }
-  noteScroll(scroller, distance)
-  tell(scroller, 'topScrollEndDrag', at(distance))
-  tell(scroller, 'topMomentumScrollBegin', at(distance))
-  tell(scroller, 'topMomentumScrollEnd', at(distance))
+  const scroller = scrollerAround(view)
+  noteMore(scroller, distance)
+  await drag(view, { y: scrollOf(scroller) - distance })
+  if (scrollOf(scroller) !== distance) throw new Error('It does not scroll: a view around it has the finger')
 }

@@ -14,7 +14,7 @@ import { heard, spoken } from './screenReader.mjs'
 import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visits } from './visits.mjs'
 
-const { message, update, act } = visits[visit]
+const { message, update, act, isCalm } = visits[visit]
 
 const faults = new Set()
 /** What it took until there was something to read. */
@@ -87,6 +87,8 @@ function becomePhone() {
       getRuntimeProperties: () => ({}),
       enablePromiseRejectionTracker() {},
     },
+    // "Reduce Motion" is on.
+    _REANIMATED_IS_REDUCED_MOTION: isCalm,
     RN$Bridgeless: true,
     RN$enableMicrotasksInReact: true,
     RN$registerCallableModule: (name, make) => (callable[name] = make),

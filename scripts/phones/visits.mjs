@@ -62,11 +62,66 @@ export const visits = {
       await phone.press('3rd Person')
       await phone.see('3rd Person', { checked: true })
       await phone.scroll('Show only', 200)
-      await phone.drag('Show only', { y: 400 })
+      await phone.pullSheet('Show only', 60)
       await phone.seeStill('Show only')
-      await phone.scroll('Show only', 0)
-      await phone.drag('Show only', { y: 400 })
+      await phone.pullSheet('Show only', 400)
       await phone.seeNoMore('Show only')
+    },
+  },
+
+  'a sheet with a field, and a tap beside it': {
+    isForMembers: true,
+    async act(phone) {
+      await phone.press('More options')
+      await phone.press('Report')
+      await phone.press('NEXT')
+      const place = await phone.heightOf('Submit')
+      await phone.type('Provide more details', 'owls')
+      await phone.press('Report content')
+      await phone.seeNoKeyboard()
+      if ((await phone.heightOf('Submit')) !== place)
+        throw new Error('The sheet stays where the keyboard was')
+    },
+  },
+
+  'a comment that is edited': {
+    isForMembers: true,
+    async act(phone) {
+      const readComments = async () => {
+        await phone.press("The Inn That Wasn't There Yesterday")
+        await phone.press('Comments')
+      }
+      await readComments()
+      await phone.type('Comment input field', 'A tale of owls')
+      await phone.press('Send')
+      await phone.goBack()
+      await readComments()
+      await phone.pressBeside('A tale of owls', 'Comment options')
+      await phone.press('Edit')
+      await phone.seeKeyboard()
+    },
+  },
+
+  'a tap right above a menu': {
+    async act(phone) {
+      await phone.press('More options')
+      await phone.seeStill('Share')
+      await phone.pressAboveSheet('Share')
+      await phone.seeStill('Discover')
+      await phone.seeNoMore('Comments', 1)
+    },
+  },
+
+  'a story that is shared, and its visibility': {
+    isForMembers: true,
+    link: 'quillmere://scenario/1r0T3TXT/choose-a-world',
+    async act(phone) {
+      await phone.press('More options')
+      await phone.press('Share')
+      await phone.press('Visibility')
+      await phone.seeStill('Unlisted')
+      await phone.press('Unlisted')
+      await phone.seeNoMore('Private')
     },
   },
 
