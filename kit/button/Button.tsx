@@ -1,4 +1,4 @@
-import { createStyledContext, styled, Text as BaseText, View, withStaticProperties } from 'tamagui'
+import { createStyledContext, styled, Text as BaseText, Theme, View, withStaticProperties } from 'tamagui'
 import type { GetProps } from 'tamagui'
 
 import { Icon, type IconProps } from '../icon/Icon'
@@ -90,7 +90,16 @@ const ThemedButton = ButtonFrame.styleable(
     const theme = props.gameplayPrimary
       ? 'dark_gameplayPrimary'
       : props.gameplaySecondary && 'dark_gameplaySecondary'
-    return <ButtonFrame ref={ref} {...(theme && { theme })} {...props} />
+    if (inBrowser || !(theme || 'theme' in props)) {
+      return <ButtonFrame ref={ref} {...(theme && { theme })} {...props} />
+    }
+    // On phones, texts that React doesn't draw again only hear of a new theme from this.
+    const { theme: named = theme || undefined, ...rest } = props
+    return (
+      <Theme name={named}>
+        <ButtonFrame ref={ref} {...rest} />
+      </Theme>
+    )
   },
   { disableTheme: true },
 )
