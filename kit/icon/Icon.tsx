@@ -81,7 +81,8 @@ export function Icon({ name, asText, size = '$2', imageVariant = 'avatarSmall', 
   }
   return (
     <GlyphFrame>
-      <Glyph {...text}>{`w_${name}`}</Glyph>
+      {/* An `undefined` would take its own colour away, and iPhones draw black then. */}
+      <Glyph {...text} color={text.color ?? '$color'}>{`w_${name}`}</Glyph>
     </GlyphFrame>
   )
 }
