@@ -2,7 +2,6 @@ import { gql } from '@apollo/client'
 import { useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Card } from '../../discovery/card/Card'
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
@@ -33,8 +32,7 @@ const BAR_HEIGHT = 108
 export function ContentViewWrapper({ content }: { content: PageContent }) {
   const { isMobile, laptop, tablet } = useMedia()
   const { width, height } = useWindowDimensions()
-  const { top } = useSafeAreaInsets()
-  const { list, keyboardHeight, setEdited } = useEditAboveKeyboard(top + BAR_HEIGHT)
+  const { list, keyboardHeight, setEdited } = useEditAboveKeyboard(BAR_HEIGHT)
   const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
@@ -77,7 +75,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
     ),
   }
   const padding = (belowBar: number) => ({
-    paddingTop: isMobile ? top + belowBar : 96,
+    paddingTop: isMobile ? belowBar : 96,
     paddingHorizontal: isWide ? (width - PAGE_WIDTH) / 2 : 0,
   })
 

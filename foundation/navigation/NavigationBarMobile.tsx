@@ -156,5 +156,5 @@ const styles = StyleSheet.create({
   root: { position: 'absolute', top: 0, width: '100%', zIndex: 2, pointerEvents: 'box-none' },
   passive: { pointerEvents: 'box-none' },
   background: { position: 'absolute', top: 0, width: '100%', zIndex: 0 },
-  title: { flex: 1, height: '100%', justifyContent: 'center', pointerEvents: 'none' },
+  title: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', pointerEvents: 'none' },
 })
