@@ -6,7 +6,7 @@ import type {
   ProfileFollowButtonUserFragment,
 } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
-import { BusyButton, useMedia } from '../../kit'
+import { BusyButton } from '../../kit'
 
 const FOLLOW: Operation<'ProfileFollowButtonFollow'> = gql`
   mutation ProfileFollowButtonFollow($targetUserId: String) {
@@ -42,7 +42,6 @@ const followed = (id: string, isFollowedByCurrentUser: boolean) => ({
 
 /** Follows somebody, or stops it. Nothing on one's own profile. */
 export function ProfileFollowButton({ user }: { user?: ProfileFollowButtonUserFragment | null }) {
-  const { isMobile } = useMedia()
   const [follow, isFollowing] = useServiceChange(FOLLOW, user?.id)
   const [unfollow, isUnfollowing] = useServiceChange(UNFOLLOW, user?.id)
   if (!user || user.isCurrentUser) return null
@@ -51,7 +50,6 @@ export function ProfileFollowButton({ user }: { user?: ProfileFollowButtonUserFr
   const button = {
     icon: 'user_follow',
     isBusy: isFollowing || isUnfollowing,
-    width: isMobile ? '100%' : undefined,
   } as const
   return user.isFollowedByCurrentUser ? (
     <BusyButton

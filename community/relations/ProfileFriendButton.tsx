@@ -4,7 +4,7 @@ import { useApolloClient } from '@apollo/client/react'
 import type { Fragment, ProfileFriendButtonUserFragment } from '../../foundation/graphql/operations'
 import { useModalState } from '../../foundation/modals/useModalState'
 import { useUser } from '../../foundation/user/useUser'
-import { BusyButton, useMedia } from '../../kit'
+import { BusyButton } from '../../kit'
 import { forgetFriendLists, nextFriendStep, useFriendship } from './friendship'
 
 const looks = {
@@ -17,7 +17,6 @@ const looks = {
 /** The next step of a friendship. Nothing on one's own profile. */
 export function ProfileFriendButton({ user }: { user?: ProfileFriendButtonUserFragment | null }) {
   const client = useApolloClient()
-  const { isMobile } = useMedia()
   const { user: currentUser } = useUser()
   const { openDialog } = useModalState()
   const { isChanging, ...steps } = useFriendship(user?.id)
@@ -43,7 +42,6 @@ export function ProfileFriendButton({ user }: { user?: ProfileFriendButtonUserFr
       {...looks[step]}
       theme="coreA1"
       isBusy={isChanging}
-      width={isMobile && step !== 'unfriend' ? '100%' : undefined}
       onPress={step === 'unfriend' ? askFirst : () => void steps[step]()}
     />
   )
