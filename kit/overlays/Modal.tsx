@@ -50,7 +50,6 @@ const ModalOfWindow = memo(function ModalOfWindow({ adapt = true, ...props }: Mo
 
 const ModalHeader = styled(XStack, {
   name: 'ModalHeader',
-  width: '100%',
   alignItems: 'center',
   justifyContent: 'space-between',
   paddingLeft: '$3',
@@ -89,7 +88,6 @@ function ModalQuestion({ title, icon, children, ...content }: ModalQuestionProps
 
 const FooterRow = styled(XStack, {
   name: 'ModalFooter',
-  width: '100%',
   alignItems: 'center',
   padding: '$2',
   gap: '$1',
