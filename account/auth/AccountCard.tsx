@@ -9,12 +9,20 @@ import { AccountPage } from './AccountPage'
 
 interface AccountCardProps extends GetProps<typeof Box> {
   size?: '$mobile' | '$tablet'
+  /** Goes up as a whole while somebody types. A higher card only scrolls. */
+  movesUp?: boolean
   /** What stands below the card. */
   footer?: ReactNode
 }
 
 /** The pages on the way into an account hold one card each. */
-export function AccountCard({ size = '$mobile', footer, children, ...card }: AccountCardProps) {
+export function AccountCard({
+  size = '$mobile',
+  movesUp = true,
+  footer,
+  children,
+  ...card
+}: AccountCardProps) {
   const { height } = useWindowDimensions()
   const header = (
     <>
@@ -23,19 +31,20 @@ export function AccountCard({ size = '$mobile', footer, children, ...card }: Acc
       <Box width={40} />
     </>
   )
+  const body = (
+    <Center minHeight={height / 1.3}>
+      <Box alignSelf="stretch" borderRadius="$2" overflow="hidden" backgroundColor="$core1" {...card}>
+        <AccountBackground blurred opacity={0.2} />
+        <Column padding="$4" gap="$3">
+          {children}
+        </Column>
+      </Box>
+      {footer}
+    </Center>
+  )
   return (
-    <AccountPage size={size} header={header} avoidsKeyboard>
-      <KeyboardAvoidingView behavior="position">
-        <Center minHeight={height / 1.3}>
-          <Box alignSelf="stretch" borderRadius="$2" overflow="hidden" backgroundColor="$core1" {...card}>
-            <AccountBackground blurred opacity={0.2} />
-            <Column padding="$4" gap="$3">
-              {children}
-            </Column>
-          </Box>
-          {footer}
-        </Center>
-      </KeyboardAvoidingView>
+    <AccountPage size={size} header={header} avoidsKeyboard={movesUp}>
+      {movesUp ? <KeyboardAvoidingView behavior="position">{body}</KeyboardAvoidingView> : body}
     </AccountPage>
   )
 }

@@ -64,6 +64,7 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
   return (
     <AccountCard
       size={size}
+      movesUp={false}
       footer={
         // It comes and goes while a finger is on its way to a button, so it has its place where it moves none.
         <Box alignSelf="stretch" minHeight="$8" marginTop="$2">
