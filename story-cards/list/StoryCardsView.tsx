@@ -133,7 +133,7 @@ function AddTile({ view, onPress }: { view: ViewMode; onPress: () => void }) {
       onPress={onPress}
     >
       <Button.Icon name="add" extraLarge />
-      <Button.Text textAlign="center" flexShrink={1}>
+      <Button.Text textAlign="center" flexShrink={1} maxHeight="none">
         Add character info, location, faction, and more
       </Button.Text>
     </Button>
