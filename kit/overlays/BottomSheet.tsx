@@ -112,27 +112,31 @@ interface HandleProps {
 
 /** A slim bar in a strip that a thumb can grab. */
 export function SheetHandle({ color = '$core5', marginBottom = '$1' }: HandleProps) {
+  const { setOpen, dismissOnOverlayPress: canClose } = useSheet()
   return (
-    <Sheet.Handle
-      alignSelf="center"
-      width="$16"
-      height="auto"
-      margin={0}
-      paddingTop="$5"
-      paddingBottom={marginBottom}
-      justifyContent="center"
-      backgroundColor="transparent"
-      opacity={1}
-    >
-      <View
-        width="$5"
-        height="$0.5"
-        borderRadius="$1"
-        backgroundColor={color}
-        // A scrolled list lets the sheet be dragged only by the handle itself.
-        pointerEvents="none"
-      />
-    </Sheet.Handle>
+    // Beside the handle one sees the page behind, and a press closes the sheet as it does there.
+    <View width="100%" onPress={canClose ? () => setOpen(false) : undefined} {...ownTouches}>
+      <Sheet.Handle
+        alignSelf="center"
+        width="$16"
+        height="auto"
+        margin={0}
+        paddingTop="$5"
+        paddingBottom={marginBottom}
+        justifyContent="center"
+        backgroundColor="transparent"
+        opacity={1}
+      >
+        <View
+          width="$5"
+          height="$0.5"
+          borderRadius="$1"
+          backgroundColor={color}
+          // A scrolled list lets the sheet be dragged only by the handle itself.
+          pointerEvents="none"
+        />
+      </Sheet.Handle>
+    </View>
   )
 }
 
@@ -156,7 +160,7 @@ type FrameProps = GetProps<typeof Sheet.Frame>
 const Scroller = inBrowser ? ScrollView : Sheet.ScrollView
 
 /** By itself the sheet's scroll view takes a finger from the button under it, and never lets the sheet go again. */
-const leaveToSheet = { onMoveShouldSetResponder: () => false }
+const leaveToSheet = { onMoveShouldSetResponder: () => false, onResponderMove: undefined }
 
 /** What the handle takes, and a strip of the page that closes the sheet. */
 const spaceAbove = 72
