@@ -5,6 +5,7 @@ import { styled, useWindowDimensions, View } from 'tamagui'
 
 import { useFieldInSight } from '../keyboard/useFieldInSight'
 import { useKeyboardFoot } from '../keyboard/useKeyboardFoot'
+import { inBrowser } from '../platform'
 import { ScrollView } from '../scrolling/ScrollView'
 import { BottomSheet, SheetFrame, SheetHandle, SheetOverlay } from './BottomSheet'
 import { DoubleTapGuard } from './DoubleTapGuard'
@@ -128,7 +129,8 @@ export function ModalSheet({
 
   return (
     <BottomSheet
-      modal={modal}
+      // Drawn in place, a phone's sheet would lie above whatever opens later.
+      modal={modal || !inBrowser}
       open={open}
       onOpenChange={setOpen}
       snapPointsMode={mode}
