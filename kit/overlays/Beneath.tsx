@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 
 import { inBrowser } from '../platform'
 import { useIsCovered } from './useLayer'
@@ -8,8 +8,18 @@ import { useIsCovered } from './useLayer'
 export const Beneath = ({ children }: { children: ReactNode }) =>
   inBrowser ? children : <Pages>{children}</Pages>
 
-const Pages = ({ children }: { children: ReactNode }) => (
-  <View aria-hidden={useIsCovered()} style={{ flex: 1 }}>
-    {children}
-  </View>
-)
+function Pages({ children }: { children: ReactNode }) {
+  const { fontScale } = useWindowDimensions()
+  return (
+    <View
+      // React Native goes on with the old measures of texts whose size the system has changed.
+      key={Math.round(fontScale * 100)}
+      aria-hidden={useIsCovered()}
+      // Otherwise the system has a view here only while that is hidden, and moves all pages into it and out again.
+      collapsable={false}
+      style={{ flex: 1 }}
+    >
+      {children}
+    </View>
+  )
+}
