@@ -69,7 +69,7 @@ export function Notification({ notification }: { notification: NotificationRecor
           <Icon name="social_quillmere" extraLarge color="$primary" />
         </Center>
       ) : (
-        <Avatar src={profileAvatar(thumbImageUrl, 'thumb') ?? ''} pointerEvents="none" />
+        <Avatar src={profileAvatar(thumbImageUrl, 'thumb') ?? ''} />
       )}
       <Column flex={1} gap="$1.5" pointerEvents="none">
         <Row justifyContent="space-between" gap="$2">

@@ -194,7 +194,7 @@ function FloatingBar({ title, avatarImageUrl, scrollY, scrollToTop }: FloatingBa
           borderBottomWidth={1}
           borderColor="$barBorder"
         >
-          <Avatar src={avatarImageUrl} pointerEvents="none" />
+          <Avatar src={avatarImageUrl} />
           <Text large flex={1} numberOfLines={1}>
             {title}
           </Text>

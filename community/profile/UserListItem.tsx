@@ -42,11 +42,7 @@ export function UserListItem({ src, username, large = false }: UserListItemProps
       onPress={openProfile}
       onKeyDown={pressByKey}
     >
-      <Avatar
-        size={large ? '$5' : '$3'}
-        src={profileAvatar(src, 'avatarMedium') ?? ''}
-        pointerEvents="none"
-      />
+      <Avatar size={large ? '$5' : '$3'} src={profileAvatar(src, 'avatarMedium') ?? ''} />
       <Text flex={1} numberOfLines={1}>
         {username}
       </Text>

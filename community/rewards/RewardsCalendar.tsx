@@ -32,11 +32,7 @@ export function RewardsCalendar({ rewards, getState, claimReward }: RewardsCalen
               {product?.type === 'currency' && <Icon name="scales" />}
               {!product && <Icon name="present" color="$coreA5" />}
               {product?.fileName && (
-                <Avatar
-                  size="$3"
-                  src={`${getProfileImage(product.fileName) ?? ''}/avatarLarge`}
-                  pointerEvents="none"
-                />
+                <Avatar size="$3" src={`${getProfileImage(product.fileName) ?? ''}/avatarLarge`} />
               )}
             </Reward>
           )

@@ -60,7 +60,7 @@ function Author({ user }: Pick<PageContent, 'user'>) {
       {...hint("Tap to go to the Author's profile")}
       onPress={() => router.push(navigateToProfile({ username: title }))}
     >
-      <Avatar src={profileAvatar(thumbImageUrl, 'public') ?? ''} pointerEvents="none" />
+      <Avatar src={profileAvatar(thumbImageUrl, 'public') ?? ''} />
       <Heading extraSmall>{title}</Heading>
       <Button.Icon name="chevron_right" color="$coreA8" />
     </Button>

@@ -60,6 +60,7 @@ export const ProfileMenu = memo(function ProfileMenu() {
   }
 
   const toProfile = {
+    cursor: 'pointer',
     onPress: openProfile,
     'aria-label': username || 'user',
     ...hint(`Open Profile for ${username || 'user'}`),

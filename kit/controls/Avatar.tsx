@@ -29,6 +29,8 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
       aria-label={name && `View ${name} profile`}
       aria-hidden={!name}
       tabIndex={name ? 0 : -1}
+      // Without a task of its own it leaves the press to what lies around.
+      pointerEvents={onPress ? 'auto' : 'none'}
       onPress={onPress}
     >
       <View
