@@ -3,6 +3,7 @@ import Stack from 'expo-router/js-stack'
 import type { StackNavigationOptions } from 'expo-router/js-stack'
 import { useEffect, useRef, type ComponentProps, type ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
+import { initialWindowMetrics } from 'react-native-safe-area-context'
 
 import { DoubleTapGuard } from '../../kit'
 import { openAbove } from './openAbove'
@@ -21,6 +22,8 @@ const screenOptions: StackNavigationOptions = {
 const slideUp: StackNavigationOptions = {
   gestureEnabled: true,
   gestureDirection: 'vertical',
+  // On Android nothing scrolls where that begins, so it is left to the page's header.
+  gestureResponseDistance: (initialWindowMetrics?.insets.top ?? 0) + 56,
   cardStyleInterpolator: ({ current, layouts }) => {
     const translateY = current.progress.interpolate({
       inputRange: [0, 1, 2],
