@@ -15,6 +15,7 @@ import { GlobalModals } from '../modals/GlobalModals'
 import { ReleaseContextProvider } from '../release/ReleaseContext'
 import { SettingsProvider } from '../settings/SettingsProvider'
 import { UserContextProvider } from '../user/UserContext'
+import { ForgetLink } from './ForgetLink'
 import { PageViewed } from './PageViewed'
 import { ToolkitToastProvider } from './ToolkitToastProvider'
 import { TopInset } from './TopInset'
@@ -40,6 +41,7 @@ export function Providers({ children }: { children: ReactNode }) {
                       <UseMediaProvider>
                         <GlobalModals>
                           <PageViewed />
+                          <ForgetLink />
                           <Notifications />
                           <ValornStateProvider>
                             <AudioManagerProvider>

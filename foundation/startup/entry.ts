@@ -1,5 +1,4 @@
 import './completeManifest'
-import './forgetLink'
 import './patientLoading'
 // A phone runs each module when it is needed, and this one has to be there before the first overlay.
 import '../../kit/overlays/keepContext'
