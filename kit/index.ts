@@ -128,7 +128,6 @@ export {
   Separator,
   Square,
   styled,
-  TamaguiProvider,
   Theme,
   Unspaced,
   useControllableState,
@@ -138,6 +137,7 @@ export {
   useWindowDimensions,
   View,
 } from 'tamagui'
+export { TamaguiProvider } from './theme/TamaguiProvider'
 export { Popover } from '@tamagui/popover'
 export { Sheet, useSheet } from '@tamagui/sheet'
 export type { GetProps } from 'tamagui'

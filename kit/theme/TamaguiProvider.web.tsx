@@ -1,0 +1,1 @@
+export { TamaguiProvider } from 'tamagui'
