@@ -1,11 +1,15 @@
 import { createAnimations } from '@tamagui/animations-reanimated'
 import { Easing } from 'react-native-reanimated'
 
-const timing = (duration: number) => ({
-  type: 'timing' as const,
-  duration,
-  easing: Easing.bezier(0.5, 0.5, 0, 1),
-})
+const curve = Easing.bezierFn(0.5, 0.5, 0, 1)
+
+/** A frame may be older than the animation that it begins. */
+function easing(part: number) {
+  'worklet'
+  return curve(Math.max(0, part))
+}
+
+const timing = (duration: number) => ({ type: 'timing' as const, duration, easing })
 
 /** Ends a spring once what is left of it can't be seen; until then whatever leaves with it stays mounted. */
 const spring = <Parameters>(parameters: Parameters) => ({
