@@ -76,6 +76,10 @@ const settings = {
     androidManifest,
     /"\.MainActivity" android:configChanges="[^"]*\|fontScale\|density\|locale\|layoutDirection"/,
   ],
+  'lines that break where they were measured': [
+    'android/app/src/main/res/values/styles.xml',
+    /name="android:useBoundsForWidth" tools:targetApi="35">false</,
+  ],
   'an activity that follows a link once, and the newest one': [
     'android/app/src/main/java/io/quillmere/MainActivity.kt',
     /setIntent\(Intent\(Intent\.ACTION_MAIN\)\)\s+}[^}]*super\.onCreate[^]*onNewIntent[^}]*setIntent\(intent\)/,

@@ -2,6 +2,7 @@
 const {
   AndroidConfig,
   withAndroidManifest,
+  withAndroidStyles,
   withGradleProperties,
   withMainActivity,
 } = require('expo/config-plugins')
@@ -14,6 +15,15 @@ const keepActivity = (config) =>
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(config.modResults)
     const changes = new Set([...activity['android:configChanges'].split('|'), ...KEPT_CHANGES])
     activity['android:configChanges'] = [...changes].join('|')
+    return config
+  })
+
+/** Android 15 breaks lines by their ink, React Native measures them without: the last word would fall out of its box. */
+const breakLinesAsMeasured = (config) =>
+  withAndroidStyles(config, (config) => {
+    const parent = AndroidConfig.Styles.getAppThemeGroup()
+    const item = { add: true, parent, name: 'android:useBoundsForWidth', value: 'false', targetApi: '35' }
+    config.modResults = AndroidConfig.Styles.assignStylesValue(config.modResults, item)
     return config
   })
 
@@ -57,4 +67,4 @@ const followNewestLink = (config) =>
     return config
   })
 
-module.exports = (config) => followNewestLink(startAtOnce(keepActivity(config)))
+module.exports = (config) => followNewestLink(startAtOnce(breakLinesAsMeasured(keepActivity(config))))
