@@ -28,6 +28,9 @@ import { SettingsContent } from './SettingsContent'
 import { closesAfter, follow } from './sheetDrag'
 import { MobileSettingsSideBarSheetContext } from '../../kit/overlays/useMobileSettingsSheet'
 
+/** How far a press may stray. From 8 points on the system scrolls, and the sheet could no longer be pulled. */
+const slack = 4
+
 const usualSpring = { stiffness: 230, damping: 22, mass: 1 }
 const fadingIn = { duration: 300 }
 const openingSpring = { stiffness: 100, damping: 10, mass: 0.35 }
@@ -121,7 +124,7 @@ function useDrag({ offset, backdrop, screenHeight, close }: DragOptions) {
     () =>
       PanResponder.create({
         onStartShouldSetPanResponderCapture: () => begin(false),
-        onMoveShouldSetPanResponder: (_, { dy }) => takes(dy),
+        onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > slack && takes(dy),
         onPanResponderMove: (_, { dy }) => move(dy),
         onPanResponderRelease: (_, { dy }) => release(dy),
         onPanResponderTerminate: () => release(0),
