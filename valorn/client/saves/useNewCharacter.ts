@@ -14,7 +14,8 @@ export function useNewCharacter() {
     // Who couldn't be told which slots are free has been told that.
     const slotNumber = await findFreeSlot().catch(() => undefined)
     if (!slotNumber || !isStillThere()) return
-    router.push({
+    // A second tap may have been waiting as well.
+    router.navigate({
       pathname: '/valorn/createCharacter',
       params: { slotNumber: String(slotNumber), ...(worldShortId && { worldShortId }) },
     })
