@@ -107,6 +107,7 @@ export const visits = {
       await phone.press('More options')
       await phone.seeStill('Share')
       await phone.pressAboveSheet('Share')
+      await phone.seeNoMore('Share')
       await phone.seeStill('Discover')
       await phone.seeNoMore('Comments', 1)
     },
