@@ -2,6 +2,8 @@ import { act, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { BackHandler } from 'react-native'
 
+import { saveNow } from '../foundation/graphql/autosave'
+import type { SaveOutcome } from '../foundation/graphql/autosave'
 import { Index } from '../foundation/paths/Index'
 import { renderScreen, wait } from '../foundation/testing/renderScreen'
 import { HomeScreenWebview } from './HomeScreenWebview'
@@ -145,6 +147,19 @@ test('a logout in the web app logs the app out and opens it anew', async () => {
   const { page } = await openHome({ identity: { requestLogout } })
   await page.say('logout')
   expect(openedPages).toHaveLength(2)
+  expect(requestLogout).toHaveBeenCalledTimes(1)
+})
+
+test('a logout in the web app waits for what the app has not saved yet', async () => {
+  const requestLogout = jest.fn(async () => {})
+  const { client, page } = await openHome({ identity: { requestLogout } })
+  let arrive = (_: SaveOutcome) => {}
+  const save = () => new Promise<SaveOutcome>((resolve) => (arrive = resolve))
+  void saveNow(client, 'letter', { text: 'Dear' }, { save, refusal: null })
+  await page.say('logout')
+  expect(requestLogout).not.toHaveBeenCalled()
+  arrive({ outcome: 'accepted', message: '' })
+  await wait(200)
   expect(requestLogout).toHaveBeenCalledTimes(1)
 })
 

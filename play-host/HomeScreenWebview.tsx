@@ -10,6 +10,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useLoadingContext } from '../app/src/provider/loading/LoadingContext'
 import type { Operation } from '../foundation/graphql/operations'
 import { useAuthContext } from '../foundation/identity/AuthContext'
+import { useMayLeave } from '../foundation/identity/useMayLeave'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, remember } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
@@ -52,6 +53,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
   const { releaseChannel } = useReleaseContext()
   const { animateProgress, setLoadingMounted, setLoadingMessage } = useLoadingContext()
   const { requestLogout } = useAuthContext()
+  const mayLeave = useMayLeave()
   const { user } = useUser()
   const client = useApolloClient()
   const toast = useToastController()
@@ -88,6 +90,11 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
     await handOver(page, webAppSession(currentToken, insets))
   }
 
+  /** Whoever stays is signed in again by the page that has just opened. */
+  async function signOut() {
+    if (await mayLeave()) await requestLogout()
+  }
+
   function handleOutboundLinks(address: string) {
     const path = pageBesideWebApp(address, base, Boolean(user?.username))
     if (path) openAbovePage(path)
@@ -121,7 +128,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
         return router.push('/home-screen-webview')
       case 'logout':
         router.push('/home-screen-webview')
-        requestLogout().catch(showError)
+        signOut().catch(showError)
         return
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
         if (key) void remember(key, value)

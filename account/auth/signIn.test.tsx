@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
+import { saveNow } from '../../foundation/graphql/autosave'
+import { globalModalsState } from '../../foundation/modals/modalState'
 import { RedirectsScreen } from '../../foundation/paths/RedirectsScreen'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { CreateAccountScreen } from './CreateAccountScreen'
@@ -97,6 +99,28 @@ test('an account comes about though the newsletter fails', async () => {
     password: 'storyteller',
   })
   expect(path()).toBe('/settings')
+})
+
+test('a guest is asked about what is not saved yet before the app begins anew with an account', async () => {
+  const loginRegister = jest.fn(async () => null)
+  const { client } = await openAsGuest(loginRegister)
+  const question = () => globalModalsState.getState().dialogState
+  void saveNow(client, 'letter', { text: 'Dear' }, { save: () => new Promise(() => {}), refusal: null })
+  await press('Create account')
+  type('Email', 'ann@quillmere.test')
+  type('Password', 'storyteller')
+  await press('Agree Terms of Service: off')
+  await press('Receive game updates: on')
+  await press('Create account')
+  await wait(5000)
+  expect(question()?.description).toBe("Your latest changes aren't saved yet. Create account all the same?")
+  await act(async () => question()?.onCancel?.())
+  expect(loginRegister).not.toHaveBeenCalled()
+
+  await press('Create account')
+  await wait(5000)
+  await act(async () => question()?.onAccept?.())
+  expect(loginRegister).toHaveBeenCalledTimes(1)
 })
 
 test('an old link to this page leads who is signed in home, and is told once', async () => {

@@ -8,6 +8,7 @@ import { requestChange } from '../../foundation/graphql/requestChange'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { getCurrentUser } from '../../foundation/identity/identityService'
+import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { Button, ErrorMessage, FormMessage, LoadingFlame } from '../../kit'
 import type { MailLink } from './FirebaseCustomEmailHandlersScreen'
 import { errandOf, redeemCode } from './mailCodes'
@@ -36,6 +37,7 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
   const router = useRouter()
   const client = useApolloClient()
   const { requestLogout } = useAuthContext()
+  const mayLeave = useMayLeave()
   const isFocused = useIsFocused()
   const isLookedAt = useRef(true)
   useEffect(() => {
@@ -67,7 +69,10 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
     owners.delete(code)
     // The identity service may have ended the session already.
     const current = getCurrentUser()?.uid ?? owner
-    if (owner && current === owner) await requestLogout()
+    if (owner && current === owner) {
+      if (!(await mayLeave())) return void owners.set(code, owner)
+      await requestLogout()
+    }
     if (staysHere) router.replace('/signin')
   }
 

@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { useAuthContext } from '../../foundation/identity/AuthContext'
 import { unlinkProviderAccount } from '../../foundation/identity/identityService'
+import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { BusyButton, Column, FormMessage, Icon, noMessage, Row, Text, Theme } from '../../kit'
 import { useOneAtATime } from '../useOneAtATime'
@@ -19,6 +20,7 @@ type Provider = (typeof providers)[number]
 /** The other ways into the account. */
 export function SettingsLinkedAccounts() {
   const { firebaseUser, loginRegister } = useAuthContext()
+  const mayLeave = useMayLeave('Connect account')
   const { sendUserEvent } = useEvents()
   const [message, setMessage] = useState(noMessage)
   const [run, isBusy] = useOneAtATime()
@@ -30,6 +32,7 @@ export function SettingsLinkedAccounts() {
   const connect = ({ method }: Provider) =>
     run(async () => {
       setMessage(noMessage)
+      if (!(await mayLeave())) return
       sendUserEvent({ eventName: 'account_firebase_link_initiated', eventVariation: method })
       // A success mounts this page anew, with the new link.
       const refusal = await loginRegister({ method, option: 'link' })

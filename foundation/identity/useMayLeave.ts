@@ -12,9 +12,10 @@ const UNNOTICED = 500
 let isSaving = false
 
 /**
- * For whoever wants to sign out: sends what isn't saved, and asks about what doesn't arrive. Says whether they leave.
+ * For whoever wants to sign out, or to take another step after which the app begins anew: sends what isn't saved, and asks
+ * about what doesn't arrive. Says whether they take it.
  */
-export function useMayLeave() {
+export function useMayLeave(step = 'Sign out') {
   const client = useApolloClient()
 
   return async function mayLeave() {
@@ -32,9 +33,9 @@ export function useMayLeave() {
     toaster.hide()
     if (isSaved) return true
     const isSure = await askInDialog({
-      title: 'Sign out',
-      description: "Your latest changes aren't saved yet. Sign out all the same?",
-      acceptButtonText: 'Sign out',
+      title: step,
+      description: `Your latest changes aren't saved yet. ${step} all the same?`,
+      acceptButtonText: step,
       dangerous: true,
     })
     return isSure === true
