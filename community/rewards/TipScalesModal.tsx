@@ -1,7 +1,9 @@
 import { gql } from '@apollo/client'
-import { useRef, useState } from 'react'
+import { useApolloClient } from '@apollo/client/react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
+import { askAgainAbout } from '../../foundation/graphql/askAgainAbout'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
@@ -43,6 +45,7 @@ export function TipScalesModal() {
 
 function TipScales() {
   const { tipScalesModalState, setTipScalesModalState, openDialog } = useModalState(['tipScalesModalState'])
+  const client = useApolloClient()
   const toast = useToastController()
   const { scales, balances, refetch } = useResources()
   const [tip, isTipping] = useServiceChange(TIP)
@@ -51,7 +54,15 @@ function TipScales() {
   const [amount, setAmount] = useState(fixedAmounts[0])
   const [custom, setCustom] = useState('')
 
+  const isOpen = tipScalesModalState !== null
   const close = () => setTipScalesModalState(null)
+
+  const findOut = useEffectEvent(() => {
+    if (isUncertain) void askAgainAbout(client, balances).then((isKnown) => setUncertain(!isKnown))
+  })
+  useEffect(() => {
+    if (isOpen) findOut()
+  }, [isOpen])
 
   function askFirst() {
     if (!tipScalesModalState) return
@@ -66,9 +77,8 @@ function TipScales() {
           loss: 'No answer came from Quillmere. Your scales will tell whether the tip has arrived.',
           concerns: balances,
         })
-        setUncertain(outcome === 'lost')
-        await settled
-        setUncertain(false)
+        setUncertain(outcome === 'lost' || outcome === 'failed')
+        if (await settled) setUncertain(false)
         if (outcome !== 'accepted') return
         toast.show(`Tipped ${amount} scales!`)
         refetch()
@@ -78,7 +88,7 @@ function TipScales() {
   }
 
   return (
-    <TitledModal title="Tip Scales" modal={false} open={tipScalesModalState !== null} setOpen={close}>
+    <TitledModal title="Tip Scales" modal={false} open={isOpen} setOpen={close}>
       <Modal.Content $tablet={{ width: '$42' }}>
         <Row alignItems="center" gap="$0.5">
           <Text>Your scales: </Text>

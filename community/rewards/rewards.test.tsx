@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { GraphQLError } from 'graphql'
 import { Text } from 'react-native'
 
+import { catchUp } from '../../foundation/graphql/reconnection'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -100,6 +102,53 @@ test('after a tip without an answer nobody can tip before the balance is known',
   await press('SEND')
   await press('Confirm')
   expect(sent('ScalesTip')).toHaveLength(2)
+})
+
+test('a service that is ill frees no second tip, and is asked again when the dialog opens', async () => {
+  const { answer, answers } = await start()
+  await openTip()
+  answers.GetResources = () => {
+    throw new GraphQLError('The service is ill')
+  }
+  await press('SEND')
+  await press('Confirm')
+  await answer('ScalesTip', new Error('No connection'))
+  await wait(40_000)
+  await openTip()
+  await press('SEND')
+  expect(globalModalsState.getState().dialogState).toBeNull()
+
+  answers.GetResources = () => ({ user: { scalesBalance: { ...balance, currentBalance: '315' } } })
+  await act(async () => globalModalsState.setState({ tipScalesModalState: null }))
+  await openTip()
+  await wait()
+  expect(screen.getByText('315')).toBeTruthy()
+  await press('SEND')
+  expect(globalModalsState.getState().dialogState).not.toBeNull()
+})
+
+test('who has never seen a balance has to see one before the next tip, too', async () => {
+  const { answer, answers, client } = await start()
+  const known = answers.GetResources
+  answers.GetResources = () => {
+    throw new Error('No connection')
+  }
+  await openTip()
+  await press('SEND')
+  await press('Confirm')
+  await answer('ScalesTip', new Error('No connection'))
+  await openTip()
+  await press('SEND')
+  expect(globalModalsState.getState().dialogState).toBeNull()
+
+  answers.GetResources = known
+  catchUp(client)
+  await act(async () => globalModalsState.setState({ tipScalesModalState: null }))
+  await wait()
+  await openTip()
+  await wait()
+  await press('SEND')
+  expect(globalModalsState.getState().dialogState).not.toBeNull()
 })
 
 test('a tip is sent once it is confirmed, with the amount that was typed', async () => {

@@ -57,12 +57,14 @@ const GET_STANDING: Operation<'AskAgain'> = gql`
 
 /**
  * Asks for all that tells of a record or list: only the service knows what has become of it. What is on the screen stays
- * there meanwhile, and what isn't is asked for when it is opened next. Goes on until each question has its answer.
+ * there meanwhile, and what isn't is asked for when it is opened next. Goes on until each question has its answer, and says
+ * whether the service has told: not where it had only errors to give, or nothing was there to ask for.
  */
 export async function askAgainAbout(client: ApolloClient, concerns: readonly Concern[]) {
   const standings = concerns.flatMap((concern) => standingOf(client, concern) ?? [])
   const errors = new Map<string, number>()
   const answered = new Set<string>()
+  const isOver = (name: string) => answered.has(name) || errors.get(name) === MOST_ERRORS
   for (;;) {
     const shown = concerns.flatMap((concern) => shownOf(client, concern))
     const questions = new Map(
@@ -73,13 +75,14 @@ export async function askAgainAbout(client: ApolloClient, concerns: readonly Con
     )
     await Promise.all(
       [...questions].map(async ([name, question]) => {
-        if (answered.has(name)) return
+        if (isOver(name)) return
         const outcome = await ask(client, question)
         if (outcome === 'failed') errors.set(name, (errors.get(name) ?? 0) + 1)
-        if (outcome === 'answered' || errors.get(name) === MOST_ERRORS) answered.add(name)
+        if (outcome === 'answered') answered.add(name)
       }),
     )
-    if ([...questions.keys()].every((name) => answered.has(name))) return
+    const names = [...questions.keys()]
+    if (names.every(isOver)) return names.length > 0 && names.every((name) => answered.has(name))
     await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
   }
 }

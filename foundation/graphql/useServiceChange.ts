@@ -31,8 +31,8 @@ interface ChangeOptions<Data, Answer> extends Expectation<Data, Answer>, Wording
   tell?: (text: string, type: 'warning' | 'error') => void
 }
 
-/** `settled` waits until somebody knows what has become of a change whose answer didn't come. */
-type Told<Answer> = Outcome<Answer> & { settled: Promise<void> }
+/** `settled` waits for what has become of a change whose answer didn't come, and says whether the service has told. */
+type Told<Answer> = Outcome<Answer> & { settled: Promise<boolean> }
 
 /** The same change was asked for before and still waits for its answer, so nothing was sent. */
 type Underway = { outcome: 'underway'; answer?: undefined; message: ''; settled?: undefined }
@@ -86,7 +86,7 @@ export function useServiceChange<
       ),
     )
 
-    if (result.outcome === 'accepted') return { ...result, settled: Promise.resolve() }
+    if (result.outcome === 'accepted') return { ...result, settled: Promise.resolve(true) }
 
     const settled = askAgainAbout(client, [...recordsIn(expectation.expected), ...concerns])
     const text = whyNotMade(result, { failure, refusal, loss })
