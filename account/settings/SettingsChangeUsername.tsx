@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
 import { useUpdateProfile } from '../../community/profile/useUpdateProfile'
 import { useAccess } from '../../foundation/access/useAccess'
@@ -12,18 +12,24 @@ export function SettingsChangeUsername() {
   const toast = useToastController()
   const { user } = useUser()
   const { requireLogin } = useAccess()
-  const { username, usernameInput, onChangeUsername, updateProfile, isSaving } = useUpdateProfile()
+  const { username, hasChanges, usernameInput, onChangeUsername, updateProfile, isSaving } =
+    useUpdateProfile()
   const [message, setMessage] = useState(noMessage)
+  const sentName = useRef<string>(undefined)
 
   function submit() {
     if (!requireLogin()) return
     if (username.length < 3) return setMessage(['Username must be at least 3 characters', 'error'])
     setMessage(noMessage)
-    void updateProfile((answer, isAllSaved) => {
-      if (!answer?.success) return
-      if (isAllSaved) leave()
-      toast.show('Username Updated!')
-    })
+    if (hasChanges) sentName.current = username
+    // It has arrived, though its answer was lost.
+    else if (username === sentName.current) return tellSaved(true)
+    void updateProfile((answer, isAllSaved) => answer?.success && tellSaved(isAllSaved))
+  }
+
+  function tellSaved(isAll: boolean) {
+    if (isAll) leave()
+    toast.show('Username Updated!')
   }
 
   return (

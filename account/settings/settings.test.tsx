@@ -11,6 +11,7 @@ import { AccountSettingsHome } from './AccountSettingsHome'
 import { SafetySettingsScreen } from './SafetySettingsScreen'
 import { SettingsChangeEmail } from './SettingsChangeEmail'
 import { SettingsChangePassword } from './SettingsChangePassword'
+import { SettingsChangeUsername } from './SettingsChangeUsername'
 import { SettingsLinkedAccounts } from './SettingsLinkedAccounts'
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
@@ -73,6 +74,22 @@ test('a new password leaves its form once it is taken, but not what is typed the
   await submit('beginnings')
   take()
   await wait()
+  expect(path()).toBe('/')
+})
+
+test('a new name that was saved without an answer leaves its form with the next press', async () => {
+  const { answer, answers, path } = await renderScreen(<SettingsChangeUsername />, {
+    path: '/settings/change-username',
+  })
+  await press('Submit')
+  expect(path()).toBe('/settings/change-username')
+
+  type('New username', 'miranda')
+  await press('Submit')
+  answers.UserContextGetUser = () => ({ user: { username: 'miranda' } })
+  await answer('UpdateProfile', new Error('No connection'))
+  expect(path()).toBe('/settings/change-username')
+  await press('Submit')
   expect(path()).toBe('/')
 })
 
