@@ -82,6 +82,8 @@ interface Case {
   field: string
   /** What the story looks like before the service answers; nothing when it has left the list. */
   atOnce?: Partial<CardContent>
+  /** What the service says of a story that its lists hide by then. */
+  hidden?: Partial<CardContent>
   refusal: string
   failure: string
   event?: string
@@ -160,6 +162,7 @@ const cases: Record<string, Case> = {
     change: (list, story) => list.run(useDeleteContent, (remove) => remove({ content: story })),
     operation: 'UseDeleteScenario',
     field: 'deleteScenario',
+    hidden: { deletedAt: '2026-02-01T00:00:00Z' },
     refusal: 'Failed to delete scenario. Not now',
     failure: 'Failed to delete scenario. Out of ink',
     event: 'scenario_deleted',
@@ -224,10 +227,11 @@ describe.each(Object.entries(cases))('%s', (_, { story, change, operation, field
     const search = { query, variables: { input: {} } }
     void list.client.query(search)
     await change(list, story)
-    const record = { ...story, ...expected.atOnce }
+    const made = expected.atOnce ?? expected.hidden
+    const record = { ...story, ...made }
     await list.answer(operation, outcome(field, isDone, isDone ? record : null))
     await list.answer('GetSearchDataNoCache', { [key]: [story] })
-    const [shown] = isDone ? [expected.atOnce && record] : [story]
+    const [shown] = isDone ? [made && record] : [story]
     expect(list.client.readQuery(search)).toEqual({ [key]: shown ? [shown] : [] })
     expect(list.shown()).toEqual(shown)
   })

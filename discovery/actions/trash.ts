@@ -11,8 +11,12 @@ import type { CardContent } from '../card/CardSearchable'
 import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { trashSteps } from './trashMutations'
 
-const removeFromLists = (content: CardContent) => (cache: ApolloCache) =>
-  removeRecord(cache, cache.identify(content))
+const removeFromLists = (content: CardContent, isForGood: boolean) => (cache: ApolloCache) => {
+  const id = cache.identify(content)
+  // What is on its way may be the list of the trash.
+  if (isForGood) removeRecord(cache, id)
+  else cache.evict({ id })
+}
 
 const isTrash = (input: string) => input.includes('"deletedOnly":true')
 
@@ -71,7 +75,7 @@ function useTrashStep(step: keyof typeof trashSteps) {
           scenario: record,
         },
       }
-      const update = step === 'restore' ? undefined : removeFromLists(content)
+      const update = step === 'restore' ? undefined : removeFromLists(content, step === 'destroy')
       const { outcome, settled } = await change({ shortId }, { expected, update, refusal, failure })
       if (outcome !== 'accepted') {
         await settled
