@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native'
 
-import { catchUp } from '../../foundation/graphql/reconnection'
+import { askForLost, catchUp } from '../../foundation/graphql/reconnection'
 import { scenario } from '../card/fakeStories'
 import { renderSearch } from './renderSearch'
 import { searchCacheFor } from './searchCaches'
@@ -123,6 +123,20 @@ test('a failed refresh keeps the list and says so until the next one succeeds', 
   service.isDown = false
   await refetch()
   expect(content().error).toEqual(['', 'error'])
+})
+
+test('a list whose refresh was lost can be read to its end once the service is back', async () => {
+  const { client, content, paginate, refetch, service, shown } = await openCatalogue(130)
+  await paginate()
+  await paginate()
+  expect(content().noMoreResults).toBe(true)
+  service.isDown = true
+  await refetch()
+  service.isDown = false
+  await act(async () => askForLost(client))
+  expect(content()).toMatchObject({ error: ['', 'error'], contentItems: { length: 120 } })
+  await paginate()
+  expect(shown()).toHaveLength(130)
 })
 
 test('what nothing was found for is named', async () => {

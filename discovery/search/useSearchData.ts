@@ -52,7 +52,8 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
       const answer = await refetch()
       setEnd({ input, isReached: (answer.data?.[key]?.length ?? 0) < PAGE_SIZE })
     } catch {
-      // The query reports it as `error`.
+      // The query reports it as `error`. It may yet be sent again, and bring the first page alone.
+      setEnd({ isReached: false })
     }
   })
 

@@ -13,7 +13,7 @@ import { useReleaseContext } from '../release/ReleaseContext'
 import { dropUnsaved } from './autosave'
 import { createCache } from './cache'
 import { createLink } from './link'
-import { catchUp } from './reconnection'
+import { askForLost, catchUp } from './reconnection'
 
 const statesWithoutLink: AuthState[] = ['none', 'initializing', 'firebaseUser']
 
@@ -35,7 +35,13 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
 
   // The link is in place before the state lets a screen send its first operation.
   const renewLink = useEffectEvent((next: AuthState) => {
-    client.setLink(createLink(graphqlHost, { renewToken, onReconnected: () => catchUp(client) }))
+    client.setLink(
+      createLink(graphqlHost, {
+        renewToken,
+        onReconnected: () => catchUp(client),
+        onHeartbeat: () => askForLost(client),
+      }),
+    )
     setAuthState(next)
     if (!isTabletWebview) animateProgress(0.8)
   })

@@ -122,7 +122,8 @@ export function installFakeNetwork(answers: Record<string, FakeAnswer> = {}) {
         this.connectionParams = payload
         this.answer({ type: 'connection_ack' })
       }
-      if (type === 'ping' && !network.isDown) this.answer({ type: 'pong' })
+      // The client begins to wait for it after it has sent.
+      if (type === 'ping' && !network.isDown) setTimeout(() => this.answer({ type: 'pong' }))
       if (type === 'subscribe') this.subscriptions.set(id, payload.operationName)
       if (type === 'complete') this.subscriptions.delete(id)
     }

@@ -59,10 +59,12 @@ interface LinkEvents {
   renewToken: RenewToken
   /** The service can be reached again. */
   onReconnected: () => void
+  /** It can still be reached. */
+  onHeartbeat?: () => void
 }
 
 /** The way of every operation to the service at `host` (name and port) and back. */
-export function createLink(host: string, { renewToken, onReconnected }: LinkEvents) {
+export function createLink(host: string, { renewToken, onReconnected, onHeartbeat }: LinkEvents) {
   const secure = config.NODE_ENV === 'development' ? '' : 's'
   let silence: ReturnType<typeof setTimeout>
   const subscriptions = createClient({
@@ -78,7 +80,10 @@ export function createLink(host: string, { renewToken, onReconnected }: LinkEven
       ping: (isFromService) => {
         if (!isFromService) silence = setTimeout(() => subscriptions.terminate(), LONGEST_SILENCE)
       },
-      pong: () => clearTimeout(silence),
+      pong: (isFromService) => {
+        clearTimeout(silence)
+        if (isFromService) onHeartbeat?.()
+      },
       closed: () => clearTimeout(silence),
     },
   })

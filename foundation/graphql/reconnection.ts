@@ -1,5 +1,5 @@
 import { gql } from '@apollo/client'
-import type { ApolloClient } from '@apollo/client'
+import type { ApolloClient, ObservableQuery } from '@apollo/client'
 import { useEffect, useEffectEvent } from 'react'
 
 import { reloadLostPictures } from '../../kit'
@@ -13,6 +13,27 @@ const REACH: Operation<'Reach'> = gql`
     __typename
   }
 `
+
+/** How often a heartbeat asks for what gets lost again and again. */
+const MOST_TRIES = 3
+const triesOf = new WeakMap<ObservableQuery, number>()
+
+/**
+ * The service is there, as the socket tells, which outlives a short loss that requests don't. Asks again for whatever a
+ * screen is missing since.
+ */
+export function askForLost(client: ApolloClient) {
+  void client.refetchQueries({
+    include: 'active',
+    onQueryUpdated(query) {
+      const { loading, error } = query.getCurrentResult()
+      if (loading) return false
+      const tries = isLostRequest(error) ? (triesOf.get(query) ?? 0) + 1 : 0
+      triesOf.set(query, tries)
+      return tries > 0 && tries <= MOST_TRIES
+    },
+  })
+}
 
 const listeners = new Set<() => void>()
 

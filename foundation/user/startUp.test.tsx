@@ -180,6 +180,28 @@ test('what a lost connection kept from a screen arrives once it is back', async 
   expect(device.requestsOf('UserContextGetUser')).toHaveLength(1)
 })
 
+test('what was lost while the socket lived on arrives, or is given up', async () => {
+  const lose = () => {
+    throw new TypeError('Network request failed')
+  }
+  const device = await newDevice({ TipOfTheDay: lose })
+  device.start(<AppWithTip />)
+  await shown('Ask for a tip')
+  await tellFeatures(device, ['dev'])
+  await press('Ask for a tip')
+  await act(() => jest.advanceTimersByTimeAsync(10 * 60_000))
+  const given = device.requestsOf('TipOfTheDay').length
+  await act(() => jest.advanceTimersByTimeAsync(10 * 60_000))
+  expect(device.requestsOf('TipOfTheDay')).toHaveLength(given)
+  screen.unmount()
+
+  device.start(<AppWithTip />)
+  await press('Ask for a tip')
+  await act(() => jest.advanceTimersByTimeAsync(10_000))
+  device.answers.TipOfTheDay = () => ({ tip: 'Bring a goat' })
+  await shown('Bring a goat')
+})
+
 test('signing in builds the app anew, with nothing left of whoever was there before', async () => {
   const device = await newDevice()
   device.identity.add(mira())
