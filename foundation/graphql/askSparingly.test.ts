@@ -56,7 +56,7 @@ test.each([
   ['lost in two absences, and once more', [lostWhileAway, lostWhileAway, lost], 4, 'Rain.'],
   ['lost again and again after an absence', [lostWhileAway, lost, lost], 3, noConnection],
   ['swallowed until its time was up', [swallowed], 1, noConnection],
-  ['cut off by a gateway whose time was up', [() => gateway(504)], 1, expect.stringContaining('504')],
+  ['cut off by a gateway whose time was up', [() => gateway(504)], 1, noConnection],
   ['answered by a gateway until the service was there again', [() => gateway(502)], 2, 'Rain.'],
   ['answered by an error', [() => graphqlError('The AI is ill')], 1, 'The AI is ill'],
 ])('what was %s', async (_, ways, times, outcome) => {

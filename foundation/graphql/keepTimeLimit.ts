@@ -16,7 +16,10 @@ class TimeIsUp extends Error {}
 /** Whether a request was given up because it took too long, however good the line is: here, or by a gateway. */
 export const isTimeUp = (error: unknown) =>
   error instanceof Error &&
-  (error.cause instanceof TimeIsUp || (ServerError.is(error) && error.statusCode === 504))
+  // `wordLostRequests` makes it the cause of another error.
+  [error, error.cause].some(
+    (one) => one instanceof TimeIsUp || (ServerError.is(one) && one.statusCode === 504),
+  )
 
 /** Gives up on what hasn't answered by then, with a message for people. */
 export const giveUpAfter = <Answer>(milliseconds: number, message: string) =>

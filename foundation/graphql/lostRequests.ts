@@ -14,15 +14,15 @@ export class CalledOff extends Error {}
 const isSilence = (error: Error) =>
   !answers.some((kind) => kind.is(error)) && !isIdentityRefusal(error) && !(error instanceof CalledOff)
 
-/** How a gateway answers for a service that is out of reach, busy or too slow. */
-const outOfReach = [408, 429, 502, 503, 504]
+/** How a gateway answers for a service that is out of reach, busy or too slow, or where people have to sign in to the Wi-Fi. */
+const isGatewayStatus = (status: number) => [407, 408, 429].includes(status) || status > 501
 
 /**
  * The service never said this: it is a gateway's page, or that of a Wi-Fi that wants a sign-in. Or the answer broke off
  * half-way, which Android takes for a whole one.
  */
 const isFromElsewhere = (error: Error) =>
-  ServerParseError.is(error) || (ServerError.is(error) && outOfReach.includes(error.statusCode))
+  ServerParseError.is(error) || (ServerError.is(error) && isGatewayStatus(error.statusCode))
 
 /** No answer came with this error of a request: the person is offline, or the service out of reach. */
 export const isLost = (error: Error) => isSilence(error) || isFromElsewhere(error)
@@ -31,16 +31,13 @@ export const isLost = (error: Error) => isSilence(error) || isFromElsewhere(erro
 export const isLostRequest = (error: unknown): error is Error => LinkError.is(error) && isLost(error as Error)
 
 /**
- * Gives a request without an answer a message that people understand, in place of the browser's. It goes before
- * all other links: those that try again or report need the original. What came from elsewhere keeps its own, by which
- * the start tells what is wrong.
+ * Gives a request without an answer a message that people understand, in place of the browser's or a gateway's. It goes
+ * before all other links: those that try again or report need the original.
  */
 export const wordLostRequests = new ApolloLink((operation, forward) =>
   forward(operation).pipe(
     catchError((error) =>
-      throwError(() =>
-        isSilence(error) ? new Error('No connection to Quillmere', { cause: error }) : error,
-      ),
+      throwError(() => (isLost(error) ? new Error('No connection to Quillmere', { cause: error }) : error)),
     ),
   ),
 )

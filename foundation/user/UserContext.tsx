@@ -15,7 +15,7 @@ import { Providers } from '../startup/DowntimeShell'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { useEvents } from '../telemetry/useEvents'
 import { useCurrentUser } from './useCurrentUser'
-import { userFailureText } from './userFailure'
+import { isUnreadable, userFailureText } from './userFailure'
 import { userGate } from './userGate'
 import { UserContext } from './useUser'
 
@@ -114,11 +114,12 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
     case 'serverError':
       return <Connecting errorText={`Server Error: ${error?.message}`} onRetry={retry} />
     case 'userError':
-      // Whoever is registered can sign in again. An anonymous account that is left behind is lost.
+      // Whoever is registered can sign in again, where the service can be reached. An anonymous account that is left behind
+      // is lost.
       return (
         <Connecting
           errorText={`User Error: ${error && userFailureText(error)}`}
-          onRetry={firebaseUser?.isAnonymous ? retry : startOver}
+          onRetry={firebaseUser?.isAnonymous || (error && isUnreadable(error)) ? retry : startOver}
           onStartOver={firebaseUser?.isAnonymous && hasRetried ? startOver : undefined}
         />
       )

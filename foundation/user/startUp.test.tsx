@@ -325,10 +325,14 @@ describe('while the start-up is stuck', () => {
 })
 
 describe('when the user cannot be loaded', () => {
+  const busy = () => new Response('', { status: 429 })
+  const signInPage = () => new Response('<html>', { headers: { 'content-type': 'text/html' } })
+  const refuse = () => graphqlError('Not Authorized')
+
   test('RETRY asks a broken service again and signs nobody out', async () => {
     const device = await newDevice({ UserContextGetUser: () => new Response('Bad gateway', { status: 502 }) })
     device.start(<App />)
-    await shown('Server Error: Response not successful: Received status code 502')
+    await shown('Server Error: No connection to Quillmere')
     expect(device.requestsOf('UserContextGetUser')).toHaveLength(5)
     delete device.answers.UserContextGetUser
     await press('RETRY')
@@ -372,7 +376,7 @@ describe('when the user cannot be loaded', () => {
   )
 
   test('an anonymous account asks again before it is given up', async () => {
-    const device = await newDevice({ UserContextGetUser: () => graphqlError('Not Authorized') })
+    const device = await newDevice({ UserContextGetUser: refuse })
     device.start(<App />)
     await shown('User Error: Not Authorized')
     expect(screen.queryByText('START OVER WITH A NEW ACCOUNT')).toBeNull()
@@ -390,19 +394,21 @@ describe('when the user cannot be loaded', () => {
     )
   })
 
-  test('RETRY signs a registered account out', async () => {
+  test.each([
+    ['asks a busy service again', busy, 'Server Error: No connection to Quillmere', /^mira/],
+    ['asks again behind the sign-in page of a Wi-Fi', signInPage, /^User Error: Unable to connect/, /^mira/],
+    ['signs out whom the service refuses', refuse, 'User Error: Not Authorized', /^Nobody/],
+  ])('RETRY of somebody with an account %s', async (_, answer, problem, outcome) => {
     const device = await newDevice()
     device.identity.add(mira())
     device.start(<App />)
     await shown(/^Nobody/)
-    device.answers.UserContextGetUser = () =>
-      new Response('<html>', { headers: { 'content-type': 'text/html' } })
+    device.answers.UserContextGetUser = answer
     await act(() => auth.loginRegister(MIRA))
-    await shown('User Error: Unable to connect. Please reload and try again.')
+    await shown(problem)
     delete device.answers.UserContextGetUser
     await press('RETRY')
-    await shown(/^Nobody/)
-    expect(auth.firebaseUser?.isAnonymous).toBe(true)
+    await shown(outcome)
   })
 })
 
