@@ -1,5 +1,6 @@
 import { ApolloClient, gql } from '@apollo/client'
 
+import { useToastStore } from '../../kit/toasts/toastStore'
 import { appTurns } from '../testing/weather/appState'
 import { askSparingly } from './askSparingly'
 import { createCache } from './cache'
@@ -14,8 +15,11 @@ const WRITE = gql`
   }
 `
 
+const told = () => useToastStore.getState().current?.title
+
 beforeEach(() => {
   jest.useFakeTimers()
+  useToastStore.setState(useToastStore.getInitialState(), true)
   for (const kind of ['debug', 'warn', 'error'] as const) jest.spyOn(console, kind).mockReturnValue()
 })
 
@@ -63,6 +67,7 @@ test.each([
   const { text, requestsOf } = askForText(...ways)
   await jest.advanceTimersByTimeAsync(timeLimits.work + 10_000)
   expect([await text, requestsOf('Write').length]).toEqual([outcome, times])
+  expect(told()).toBeUndefined()
 })
 
 test('a lift that takes a minute costs no answer', async () => {
@@ -71,6 +76,7 @@ test('a lift that takes a minute costs no answer', async () => {
     return lost()
   })
   await jest.advanceTimersByTimeAsync(60_000)
+  expect(told()).toMatch(/^No connection/)
   network.isDown = false
   await jest.advanceTimersByTimeAsync(5000)
   expect([await text, requestsOf('Write').length]).toEqual(['Rain.', 2])

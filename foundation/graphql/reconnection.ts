@@ -2,7 +2,7 @@ import { gql } from '@apollo/client'
 import type { ApolloClient, ObservableQuery } from '@apollo/client'
 import { useEffect, useEffectEvent } from 'react'
 
-import { reloadLostPictures } from '../../kit'
+import { reloadLostPictures, toaster } from '../../kit'
 import { isLostRequest, timeLimits } from './lostRequests'
 import { once } from './once'
 import type { Operation } from './operations'
@@ -61,15 +61,17 @@ export function useReconnected(act: () => void) {
 /** In milliseconds. */
 const TRY_AGAIN = 2000
 
-/** Waits until the service answers anything, be it an error. */
+/** Waits until the service answers anything, be it an error. Tells whoever wants the AI to go on, if it takes longer. */
 export async function untilReachable(client: ApolloClient) {
   const context = { timeLimit: timeLimits.typing, mayFail: true }
-  for (;;) {
+  for (let tries = 1; ; tries++) {
     try {
       await client.query({ query: REACH, variables: once({}), fetchPolicy: 'no-cache', context })
       return
     } catch (error) {
       if (!isLostRequest(error)) return
+      // A phone that wakes up finds its network a moment later.
+      if (tries === 2) toaster.show('No connection to Quillmere. The AI goes on as soon as it is back.')
       await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
     }
   }
