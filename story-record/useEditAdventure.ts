@@ -6,6 +6,7 @@ import { useEffect, useMemo } from 'react'
 import { requestSave, useAutosave, useUnsaved } from '../foundation/graphql/autosave'
 import type { SaveOutcome } from '../foundation/graphql/autosave'
 import type { Operation } from '../foundation/graphql/operations'
+import { untilLoaded } from '../foundation/graphql/untilLoaded'
 import { useEvents } from '../foundation/telemetry/useEvents'
 import { useEvent, useToastController } from '../kit'
 import { whileBusy } from './busyFlag'
@@ -14,7 +15,7 @@ import type { Adventure, AdventureFields } from './editFields'
 import { adventureSaver, adventureGroups } from './savers'
 import type { AdventureGroup } from './savers'
 import { GET_ADVENTURE, useContent } from './useContent'
-import { untilLoaded, useLatestRecord } from './useLatestRecord'
+import { useLatestRecord } from './useLatestRecord'
 
 const GET_ADVENTURE_DETAILS: Operation<'GetAdventureDetails'> = gql`
   query GetAdventureDetails($shortId: String) {

@@ -4,13 +4,14 @@ import { useMemo } from 'react'
 
 import { requestSave, useAutosave, useUnsaved, useUnsavedField } from '../foundation/graphql/autosave'
 import type { Operation, ScenarioInput } from '../foundation/graphql/operations'
+import { untilLoaded } from '../foundation/graphql/untilLoaded'
 import { useEvents } from '../foundation/telemetry/useEvents'
 import { useEvent } from '../kit'
 import { detailNames, pick, scenarioFields } from './editFields'
 import type { Scenario, ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
 import { GET_SCENARIO, useContent } from './useContent'
-import { untilLoaded, useLatestRecord } from './useLatestRecord'
+import { useLatestRecord } from './useLatestRecord'
 
 const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
   mutation UpdateScenario($input: ScenarioInput) {

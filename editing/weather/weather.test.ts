@@ -4,6 +4,25 @@ import type { DeskPlan } from './inventPlan'
 import { openDesk } from './openDesk'
 
 const known: Record<string, DeskPlan> = {
+  'a text goes out while its story is asked for after a change that failed': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'GetAdventureDetails', { there: 10, back: 900 }],
+    ['trip', 'VisibilitySwitchAdventureVisibility', { there: 40, back: 300, fate: 'failed' }],
+    ['writeElsewhere', 'lamp', 'storyCardInstructions'],
+    ['share', 'lamp', false],
+    ['write', 'lamp', 'storySummary'],
+    ['wait', 1100],
+  ],
+  'somebody comes back to a card whose story still loads': [
+    ['trip', 'GetAdventureDetails', { there: 6000, back: 3000 }],
+    ['open', 'lamp/wick'],
+    ['wait', 2500],
+    ['write', 'wick', 'title'],
+    ['writeElsewhere', 'wick', 'description'],
+    ['away'],
+    ['back'],
+  ],
   'a new card is removed while its story loads': [
     ['open', 'lamp'],
     ['open', 'lamp/tar'],

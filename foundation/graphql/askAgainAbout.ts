@@ -5,6 +5,7 @@ import { print } from 'graphql'
 import { questionName, removeRecord } from './keepChanges'
 import { isLostRequest } from './lostRequests'
 import type { Fragment, Operation } from './operations'
+import { noteLoad } from './untilLoaded'
 
 /** A record, or all lists that the service gives under one name, such as "recentlyPlayed". */
 export type Concern = StoreObject | string
@@ -76,7 +77,10 @@ export async function askAgainAbout(client: ApolloClient, concerns: readonly Con
     await Promise.all(
       [...questions].map(async ([name, question]) => {
         if (isOver(name)) return
-        const outcome = await ask(client, question)
+        const answer = ask(client, question)
+        const shortId = question.variables?.shortId
+        if (shortId) noteLoad(shortId, answer)
+        const outcome = await answer
         if (outcome === 'failed') errors.set(name, (errors.get(name) ?? 0) + 1)
         if (outcome === 'answered') answered.add(name)
       }),

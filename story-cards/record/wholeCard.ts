@@ -1,8 +1,8 @@
 import type { ApolloClient } from '@apollo/client'
 
 import { unsavedOf } from '../../foundation/graphql/autosave'
+import { untilLoaded } from '../../foundation/graphql/untilLoaded'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
-import { untilLoaded } from '../../story-record/useLatestRecord'
 import { cardInput, ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
 
