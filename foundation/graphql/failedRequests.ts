@@ -7,7 +7,8 @@ import { defer, mergeMap, of, throwError } from 'rxjs'
 
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { isTimeUp } from './keepTimeLimit'
-import { timeLimits } from './lostRequests'
+import { isLost, timeLimits } from './lostRequests'
+import { perClient } from './perClient'
 
 /** Fetches a new ID token; gives an empty text when there is none to be had. */
 export type RenewToken = () => Promise<string>
@@ -53,6 +54,20 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
     },
   })
 
+/** In milliseconds: what waits for a service that is out of reach goes out, and is lost, again and again. */
+const PAUSE_AFTER_LOSS = 60_000
+/** When it was last reported that an operation got lost, by its name. */
+const reportedLosses = perClient(() => new Map<string | undefined, number>())
+
+function isKnownLoss(error: Error, operation: ApolloLink.Operation) {
+  if (!isLost(error)) return false
+  const reported = reportedLosses(operation)
+  const { operationName } = operation
+  if (Date.now() < (reported.get(operationName) ?? 0) + PAUSE_AFTER_LOSS) return true
+  reported.set(operationName, Date.now())
+  return false
+}
+
 /**
  * Reports what went wrong, error by error. An operation whose session has expired gets a new token and is sent
  * once more. Of what `mayFail` nobody needs to know.
@@ -76,6 +91,7 @@ export const reportErrors = (renewToken: RenewToken) =>
     if (isExpired(error.message)) return sendAgain()
     if (isForbidden(error.message)) return console.warn('Not Authorized')
     if (['undefined', 'null'].includes(error.message)) return console.warn('Unknown network error')
+    if (isKnownLoss(error, operation)) return
     void sendErrorEvent({
       message: error.message || 'Unknown network error',
       extensions: { ...error },

@@ -68,6 +68,12 @@ test('a lost connection is tried five times, then put into words', async () => {
   })
 })
 
+test('a service that stays out of reach is reported once a minute', async () => {
+  network.answers.Tip = lostConnection
+  for (let seconds = 0; seconds < 120; seconds += 10) await tip()
+  expect(network.errorEvents).toHaveLength(2)
+})
+
 test('a request with a time limit is called off when it is over, with its repetitions', async () => {
   network.answers.Tip = () => new Promise(() => {})
   const outcome = requestChange(client, TIP, {}, { timeLimit: 3000 })
