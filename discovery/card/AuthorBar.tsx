@@ -33,32 +33,50 @@ export function AuthorBar({ content, carouselId, hasAvatar, isOnCover, menu }: A
     if (carouselId) sendUserEvent({ eventName: 'carousel_card_profile_viewed', metadata: { carouselId } })
   }
 
-  return (
-    <View style={styles.bar}>
-      <Pressable {...asLink} aria-label={`View ${name} profile`} onPress={openProfile} style={styles.author}>
-        {hasAvatar && (
-          <View style={styles.avatar}>
-            <Text aria-hidden {...growsLittle} style={[texts.icon, texts.quiet]}>
-              w_user
-            </Text>
-            {!!avatar && <Picture src={avatar} />}
-          </View>
-        )}
-        <View style={isOnCover ? styles.above : styles.beside}>
+  const author = (
+    <>
+      {hasAvatar && (
+        <View style={styles.avatar}>
+          <Text aria-hidden {...growsLittle} style={[texts.icon, texts.quiet]}>
+            w_user
+          </Text>
+          {!!avatar && <Picture src={avatar} />}
+        </View>
+      )}
+      <View style={isOnCover ? styles.above : styles.beside}>
+        {!!name && (
           <Text {...growsLittle} numberOfLines={1} style={[texts.body, styles.name]}>
             {name}
           </Text>
-          {editedAt && (
-            <Text
-              {...growsLittle}
-              numberOfLines={1}
-              style={[texts.small, !isOnCover && [texts.quiet, styles.time]]}
-            >
-              {timeSince(editedAt)}
-            </Text>
-          )}
-        </View>
-      </Pressable>
+        )}
+        {editedAt && (
+          <Text
+            {...growsLittle}
+            numberOfLines={1}
+            style={[texts.small, !isOnCover && [texts.quiet, styles.time]]}
+          >
+            {timeSince(editedAt)}
+          </Text>
+        )}
+      </View>
+    </>
+  )
+
+  return (
+    <View style={styles.bar}>
+      {name ? (
+        <Pressable
+          {...asLink}
+          aria-label={`View ${name} profile`}
+          onPress={openProfile}
+          style={styles.author}
+        >
+          {author}
+        </Pressable>
+      ) : (
+        // A guest has no profile to show.
+        <View style={styles.author}>{author}</View>
+      )}
       <CardMenuButton ref={menu} content={content} />
     </View>
   )

@@ -77,6 +77,13 @@ test.each(['grid', 'list', 'compact'] as const)(
   },
 )
 
+test("a guest's own adventure names no author, and leads to no profile", async () => {
+  const user = { __typename: 'User', id: 'guest', profile: null } as const
+  await renderScreen(<Card data={adventure({ user, isOwner: true })} view="list" />)
+  expect(screen.getByText(/ago$/)).toBeVisible()
+  expect(screen.queryByLabelText(/profile/)).toBeNull()
+})
+
 test('a count that the service leaves out is shown as none', async () => {
   await renderScreen(<Card data={scenario({ voteCount: null as never })} view="list" />)
   screen.getByText('0')
