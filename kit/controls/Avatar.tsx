@@ -44,7 +44,14 @@ export function Avatar({ name, src, size = '$5', onPress, ...circle }: AvatarPro
         {...circle}
       >
         {src ? (
-          <Image key={attempt} onError={onError} source={src} style={fill} onLoad={() => setLoaded(src)} />
+          // In a browser the picture before it may still tell that it has come.
+          <Image
+            key={`${attempt} ${src}`}
+            onError={onError}
+            source={src}
+            style={fill}
+            onLoad={() => setLoaded(src)}
+          />
         ) : null}
         {/* Above the picture, which a browser draws line by line. */}
         {loaded !== src || !src ? (
