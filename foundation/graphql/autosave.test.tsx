@@ -259,8 +259,8 @@ test('what was typed during a save goes out when that is answered, if no timer r
   editor.type({ title: 'Dearest' })
   act(() => appTurns('background'))
   await answer(accepted)
-  act(() => appTurns('active'))
   expect(sent).toEqual([{ title: 'Dear' }, { title: 'Dearest' }])
+  act(() => appTurns('active'))
 })
 
 test.each([
