@@ -45,7 +45,7 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   })
 
   const unsaved = useUnsavedCard(content, id)
-  const { change, finish, drop } = useAutosave<CardFields>(saverKey(content, id), {
+  const { change, finish } = useAutosave<CardFields>(saverKey(content, id), {
     refusal: 'Error saving',
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveCard(client, content, opened, unsaved)
@@ -63,8 +63,6 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
     change: (changes: CardFields) => change(changes, pause),
     /** Sends at once what waits, and tells what became of it. */
     updateStoryCard: finish,
-    /** Forgets what isn't saved. */
-    drop,
   }
 }
 
