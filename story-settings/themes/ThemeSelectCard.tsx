@@ -85,13 +85,13 @@ function Preview({ theme }: { theme?: SpriteTheme }) {
         <Center padding={24}>
           {sheet !== '' && <NineSprite url={sheet} slices={slices.textInputFrame} />}
           <Row gap={16} alignItems="center" zIndex={2}>
-            <AdventureText margin={0} color={textColor || undefined}>
+            <AdventureText margin={0} color={textColor || '$color'}>
               Aa
             </AdventureText>
             <Center width={80} height={40} borderRadius="$1" backgroundColor={sheet ? undefined : '$coreA1'}>
               {sheet !== '' && <TriSprite url={sheet} slices={slices.primaryButton} />}
               <Box zIndex={2}>
-                <Icon name="pencil" color={iconColor || undefined} />
+                <Icon name="pencil" color={iconColor || '$color'} />
               </Box>
             </Center>
           </Row>
