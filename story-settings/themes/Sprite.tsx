@@ -32,10 +32,8 @@ function Cover({ url, followsPresses = false, disabled = false, children }: Cove
   return (
     <Box
       position="absolute"
-      top={0}
-      left={0}
-      width="100%"
-      height="100%"
+      // Phones would take 100 % of what the parent's padding leaves.
+      inset={0}
       zIndex={1}
       onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
       onMouseEnter={show('hover')}
