@@ -10,11 +10,16 @@ export function ResendButton() {
   return (
     <Button
       theme="primary"
+      height="auto"
+      minHeight="$5"
+      paddingVertical="$0.5"
       aria-label="Verify Email Button"
       {...hint('Verify email')}
       onPress={() => requireVerify()}
     >
-      <Button.Text>Resend Verification Email</Button.Text>
+      <Button.Text textAlign="center" flexShrink={1} maxHeight="none">
+        Resend Verification Email
+      </Button.Text>
     </Button>
   )
 }
