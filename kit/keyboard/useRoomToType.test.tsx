@@ -22,12 +22,13 @@ function startTyping(field: { top: number; height: number }) {
       getBoundingClientRect: () => place(0, windowHeight - page.result.current.marginBottom),
     }),
   } as unknown as ScrollView
-  const frame = { getBoundingClientRect: () => place(0, windowHeight) } as unknown as TamaguiElement
-  const page = renderHook(() => useRoomToType({ current: frame }, { current: scroller }))
+  const frame = { bottom: windowHeight }
+  const view = { getBoundingClientRect: () => place(0, frame.bottom) } as unknown as TamaguiElement
+  const page = renderHook(() => useRoomToType({ current: view }, { current: scroller }))
 
   const endCoordinates = { screenX: 0, screenY: keyboardTop, width: 390, height: windowHeight - keyboardTop }
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }))
-  return { page, scrollTo, typing: () => page.result.current.typing }
+  return { page, frame, scrollTo, typing: () => page.result.current.typing }
 }
 
 afterEach(() => {
@@ -39,10 +40,17 @@ test('the keyboard leaves the field in sight, and takes its room along', () => {
   const { page, scrollTo, typing } = startTyping({ top: 608, height: 72 })
   expect(page.result.current.marginBottom).toBe(windowHeight - keyboardTop)
 
-  typing().onLayout()
+  act(() => typing().onLayout())
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 100 + 680 + 64 - keyboardTop })
 
   act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+  expect(page.result.current.marginBottom).toBe(0)
+})
+
+test('what gives way to the keyboard by itself keeps its room', () => {
+  const { page, frame, typing } = startTyping({ top: 100, height: 40 })
+  frame.bottom = keyboardTop
+  act(() => typing().onLayout())
   expect(page.result.current.marginBottom).toBe(0)
 })
 

@@ -15,8 +15,13 @@ export function useRoomToType(
 ) {
   // The system shows the line one types in wherever the scroll view reaches, so that has to end above the keyboard. An
   // iPhone would make room by itself, but never gives it back to a page that opened with the keyboard there.
-  const marginBottom = useKeyboardOver(frame)
+  const { covered, measure } = useKeyboardOver(frame)
   const { reveal, follow } = useFieldInSight(scroller, 0)
 
-  return { marginBottom, typing: { onLayout: reveal, onFocus: reveal, onContentSizeChange: follow } }
+  function onLayout() {
+    // A dialog gives way to the keyboard by itself, a moment later.
+    measure()
+    reveal()
+  }
+  return { marginBottom: covered, typing: { onLayout, onFocus: reveal, onContentSizeChange: follow } }
 }
