@@ -2,7 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useOpening } from '../../foundation/modals/useOpening'
-import { Modal, useMediaFaster, useWindowDimensions } from '../../kit'
+import { Modal, useKeyboardFoot, useMediaFaster, useWindowDimensions } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { EditStoryCardContent } from './EditStoryCardContent'
 
@@ -19,10 +19,12 @@ export function StoryCardModal({ state: [value, setValue], content }: StoryCardM
   const { tablet } = useMediaFaster()
   const { height: windowHeight } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
+  const keyboardFoot = useKeyboardFoot()
   const opening = useOpening(value)
   const shown = useLastShown(value)
 
-  const height = windowHeight - top - 100
+  // While somebody types, the head of the dialog stays below the status bar.
+  const height = Math.min(windowHeight - top - 100, windowHeight - keyboardFoot - 2 * top)
   const close = () => setValue(null)
 
   return (
