@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { PageWrapper } from '../../foundation/navigation/PageWrapper'
@@ -6,8 +7,8 @@ import { Box, Column, Theme, useMediaFaster } from '../../kit'
 import type { EditorTab } from './selectedTab'
 import { useTabPlaces } from './useTabPlaces'
 
-/** Room under a tablet's header for what it floats over. */
-const HEADER_BAND = 112
+/** Room under a tablet's header for what it floats over, beside what the status bar takes. */
+const HEADER_BAND = 96
 
 interface EditorPageProps {
   title: string
@@ -27,6 +28,7 @@ interface EditorPageProps {
 /** The page of an editor, with its tabs in reach. */
 export function EditorPage({ tab, pills, tabletHeader, children, ...bar }: EditorPageProps) {
   const { tablet } = useMediaFaster()
+  const { top } = useSafeAreaInsets()
   const places = useTabPlaces(tab)
   return (
     <>
@@ -40,14 +42,14 @@ export function EditorPage({ tab, pills, tabletHeader, children, ...bar }: Edito
           </Box>
         }
       >
-        {tablet && <Box height={HEADER_BAND} />}
+        {tablet && <Box height={HEADER_BAND + top} />}
         <Box paddingTop="$1">
           <Theme name="core2">{children}</Theme>
         </Box>
         <LoginRequiredModal />
       </PageWrapper>
       {tablet && (
-        <TabletHeader>
+        <TabletHeader top={top}>
           {tabletHeader}
           {pills}
         </TabletHeader>
@@ -56,12 +58,13 @@ export function EditorPage({ tab, pills, tabletHeader, children, ...bar }: Edito
   )
 }
 
-const TabletHeader = ({ children }: { children: ReactNode }) => (
+const TabletHeader = ({ top, children }: { top: number; children: ReactNode }) => (
   <Box position="absolute" top={0} left={0} right={0} zIndex={2} alignItems="center" pointerEvents="box-none">
     <Column
       width="100%"
       maxWidth="$tablet"
       padding="$1.5"
+      paddingTop={top}
       gap="$1"
       backgroundColor="$core3"
       borderBottomLeftRadius="$1"
