@@ -83,7 +83,7 @@ function Instructions({
         !isCreateScenario &&
         !isDeaf && (
           <>
-            <Box width={208} marginHorizontal={-8}>
+            <Box width={208} flexShrink={1} marginHorizontal={-8}>
               <InstructionsSelectDropdown
                 options={options}
                 selected={selected}
@@ -94,7 +94,7 @@ function Instructions({
                 }}
               />
             </Box>
-            <Text small role="heading" aria-level={2} color="$coreA8" numberOfLines={1} flexShrink={1}>
+            <Text small role="heading" aria-level={2} color="$coreA8" numberOfLines={1} flexShrink={0}>
               {TITLE}
             </Text>
           </>
