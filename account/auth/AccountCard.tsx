@@ -1,9 +1,18 @@
 import { router } from 'expo-router'
-import type { ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
+import { useSharedValue, withTiming } from 'react-native-reanimated'
 
 import { BackButton } from '../../foundation/navigation/BackButton'
 import { HomeLogo } from '../../foundation/navigation/HomeLogo'
-import { Box, Center, Column, KeyboardAvoidingView, useWindowDimensions, type GetProps } from '../../kit'
+import {
+  Box,
+  Center,
+  Column,
+  KeyboardAvoidingView,
+  useKeyboardHeight,
+  useWindowDimensions,
+  type GetProps,
+} from '../../kit'
 import { AccountBackground } from './AccountBackground'
 import { AccountPage } from './AccountPage'
 
@@ -24,6 +33,13 @@ export function AccountCard({
   ...card
 }: AccountCardProps) {
   const { height } = useWindowDimensions()
+  const { keyboardHeight } = useKeyboardHeight()
+  const scrollY = useSharedValue(0)
+
+  // On small phones the card goes up beneath the bar, which needs its ground then, as above a page that has scrolled.
+  const isUp = movesUp && keyboardHeight > 0
+  useEffect(() => scrollY.set(withTiming(isUp ? 16 : 0)), [isUp, scrollY])
+
   const header = (
     <>
       <BackButton />
@@ -43,7 +59,7 @@ export function AccountCard({
     </Center>
   )
   return (
-    <AccountPage size={size} header={header} avoidsKeyboard={movesUp}>
+    <AccountPage size={size} header={header} animatedScrollValue={scrollY} avoidsKeyboard={movesUp}>
       {movesUp ? <KeyboardAvoidingView behavior="position">{body}</KeyboardAvoidingView> : body}
     </AccountPage>
   )
