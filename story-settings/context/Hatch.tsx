@@ -15,6 +15,8 @@ export function Hatch({ slashes = 100, ...text }: HatchProps) {
       fontSize={32}
       lineHeight={32}
       letterSpacing={-4}
+      // Phones would break the line at the edge of what clips it.
+      width={6 * slashes}
       whiteSpace="nowrap"
       {...text}
     >

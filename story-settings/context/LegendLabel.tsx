@@ -13,7 +13,7 @@ export function LegendLabel({ color, label, dashed = false }: LegendLabelProps) 
     <Row alignItems="center" gap="$0.5">
       {dashed ? (
         <Box width={8} height={8} borderRadius={8} overflow="hidden" justifyContent="center">
-          <Text extraSmall color={color} margin={0} whiteSpace="nowrap" aria-hidden>
+          <Text extraSmall color={color} margin={0} width={16} lineHeight={8} whiteSpace="nowrap" aria-hidden>
             {'////'}
           </Text>
         </Box>

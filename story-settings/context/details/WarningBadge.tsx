@@ -13,7 +13,7 @@ export function WarningBadge({ children }: { children: string }) {
       borderColor="$redA5"
       backgroundColor="$redA1"
     >
-      <Icon asText name="triangle_warn" fontSize={11} color="$redL1" />
+      <Icon asText name="triangle_warn" fontSize={11} lineHeight={18} paddingVertical={0} color="$redL1" />
       <Text label fontSize={10} color="$redL1" margin={0}>
         {children}
       </Text>

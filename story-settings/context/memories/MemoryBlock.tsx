@@ -57,6 +57,8 @@ export function MemoryBlock({
               name={used ? 'checkmark' : 'close'}
               color={used ? '$core1' : '$coreA5'}
               fontSize={12}
+              lineHeight={18}
+              paddingVertical={0}
             />
           </Center>
           <Text small color="$coreA8" flex={1} numberOfLines={used ? 2 : 1}>
@@ -91,7 +93,7 @@ const RailPiece = ({ used, last }: { used: boolean; last: boolean }) => (
         borderBottomLeftRadius={last ? 8 : 0}
         borderBottomRightRadius={last ? 8 : 0}
       >
-        <Hatch slashes={8} color="$coreA8" rotate="90deg" />
+        <Hatch slashes={8} left={-20} color="$coreA8" rotate="90deg" />
       </Box>
     )}
     <Box
