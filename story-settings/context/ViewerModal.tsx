@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useOpening } from '../../foundation/modals/useOpening'
-import { Column, Modal, useMedia, useWindowDimensions, type GetProps } from '../../kit'
+import { Column, Modal, useKeyboardFoot, useMedia, useWindowDimensions, type GetProps } from '../../kit'
 
 const HEIGHT = 512
 
@@ -15,12 +15,12 @@ interface ViewerModalProps extends GetProps<typeof Modal> {
   children: ReactNode
 }
 
-/** A dialog that opens above the context viewer: on phones as high as the window, and never a sheet. */
+/** A dialog that opens above the context viewer: on phones as high as the window above the keyboard, and never a sheet. */
 export function ViewerModal({ children, ...modal }: ViewerModalProps) {
   const { isMobile } = useMedia()
   const insets = useSafeAreaInsets()
   const opening = useOpening(modal.open)
-  const room = useWindowDimensions().height - 2 * EDGE
+  const room = useWindowDimensions().height - useKeyboardFoot() - 2 * EDGE
   const height = isMobile ? room : Math.min(HEIGHT, room)
   const border = isMobile ? 0 : 1
   return (

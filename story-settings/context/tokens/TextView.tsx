@@ -1,13 +1,4 @@
-import {
-  BusyButton,
-  canBeSelected,
-  hint,
-  Row,
-  ScrollView,
-  Text,
-  TextArea,
-  useKeyboardHeight,
-} from '../../../kit'
+import { BusyButton, canBeSelected, hint, Row, ScrollView, Text, TextArea } from '../../../kit'
 import { copyText } from '../copyText'
 import type { MemoryText } from './useMemoryText'
 
@@ -63,7 +54,6 @@ export function TextView({ memory }: { memory: MemoryText }) {
 }
 
 function MemoryEditor({ memory }: { memory: MemoryText }) {
-  const { keyboardHeight } = useKeyboardHeight()
   return (
     <>
       <TextArea
@@ -72,7 +62,7 @@ function MemoryEditor({ memory }: { memory: MemoryText }) {
         flex={1}
         height="auto"
         marginHorizontal={24}
-        marginBottom={keyboardHeight + FOOT}
+        marginBottom={FOOT}
         paddingHorizontal={0}
         paddingTop={16}
         borderWidth={0}
@@ -81,13 +71,7 @@ function MemoryEditor({ memory }: { memory: MemoryText }) {
         aria-label="Edit memory input"
         {...hint('Edit your memory and press "Save" to save it')}
       />
-      <Row
-        position="absolute"
-        bottom={keyboardHeight + 16}
-        left={16}
-        right={16}
-        justifyContent="space-between"
-      >
+      <Row position="absolute" bottom={16} left={16} right={16} justifyContent="space-between">
         <BusyButton {...footButton} icon="close" aria-label="Cancel" onPress={memory.cancel} />
         <BusyButton {...footButton} icon="save" aria-label="Save Memory" onPress={memory.save} />
       </Row>
