@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { Box, KeyboardAvoidingView, PillSwitch, useMedia } from '../../kit'
+import { Box, PillSwitch, useMedia } from '../../kit'
 import { useGameplayState } from '../../play-host/gameplay/useGameplayState'
 import { AiModelsTab } from '../models/AiModelsTab'
 import { AppearanceTab } from '../themes/AppearanceTab'
@@ -19,7 +19,7 @@ export function GameplayPage() {
   const theme = isMobile && !isDynamic ? 'core2' : 'coreA1'
 
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={80} padding={isMobile ? 12 : 20}>
+    <Box padding={isMobile ? 12 : 20}>
       <PillSwitch>
         <PillSwitch.Pill
           label="ai models"
@@ -41,6 +41,6 @@ export function GameplayPage() {
       {selected === 'appearance' && <AppearanceTab />}
       <Box height={104} />
       <HostModelSettingsModal open={isNoticeOpen} setOpen={setNoticeOpen} />
-    </KeyboardAvoidingView>
+    </Box>
   )
 }
