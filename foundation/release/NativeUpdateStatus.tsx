@@ -32,7 +32,13 @@ export function NativeUpdateStatus(props: NativeUpdateStatusProps) {
 
 const styles = StyleSheet.create({
   column: { width: '100%', alignItems: 'center', marginTop: 10 },
-  versions: { fontFamily: 'IBMPlexSans', color: '#fff', opacity: 0.5, textAlign: 'center' },
+  versions: {
+    paddingHorizontal: 16,
+    fontFamily: 'IBMPlexSans',
+    color: '#fff',
+    opacity: 0.5,
+    textAlign: 'center',
+  },
   status: {
     zIndex: 1000,
     marginBottom: 8,
