@@ -71,7 +71,7 @@ export function AccordionCard({
         <Text large={!inner} label={inner} margin={0}>
           {title}
         </Text>
-        <Row alignItems="center" gap={16} flexShrink={1}>
+        <Row alignItems="center" justifyContent="flex-end" gap={16} flexShrink={1}>
           {value ? (
             <Animated.View style={[shrinking, sinking]} aria-hidden={isOpen}>
               {typeof value === 'object' ? (
