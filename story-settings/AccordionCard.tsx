@@ -68,10 +68,11 @@ export function AccordionCard({
         paddingRight="$2.5"
         onPress={() => setOpen(!isOpen)}
       >
-        <Text large={!inner} label={inner} margin={0}>
+        {/* The value gives way to the title, and without one the title to the arrow. */}
+        <Text large={!inner} label={inner} margin={0} flexShrink={value ? 0 : 1}>
           {title}
         </Text>
-        <Row alignItems="center" justifyContent="flex-end" gap={16} flexShrink={1}>
+        <Row alignItems="center" justifyContent="flex-end" gap={16} flexShrink={value ? 1 : 0}>
           {value ? (
             <Animated.View style={[shrinking, sinking]} aria-hidden={isOpen}>
               {typeof value === 'object' ? (
