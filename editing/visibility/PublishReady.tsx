@@ -58,7 +58,7 @@ function TokenPublishMeter(props: TokenPublishMeterProps) {
   const reached = reachedShare(props)
   return (
     <Column gap="$1.5">
-      <Row justifyContent="space-between">
+      <Row justifyContent="space-between" flexWrap="wrap" columnGap="$1">
         <Text>Player reach</Text>
         <Text color="$coreA8">
           <Text>{tokens}</Text>
