@@ -130,7 +130,7 @@ function TributeForm() {
           <Button
             key={value}
             flex={1}
-            paddingHorizontal="$1"
+            paddingHorizontal={0}
             theme={value === preset ? 'purple' : 'core2'}
             {...chosen(value === preset)}
             onPress={() => choose(value)}

@@ -51,7 +51,7 @@ export function SafeModeSelect() {
             <Button
               key={mode}
               flex={1}
-              paddingHorizontal="$0.5"
+              paddingHorizontal={0}
               theme={isCurrent ? 'primary' : 'coreA1'}
               {...chosen(isCurrent)}
               onPress={() => select(mode)}
