@@ -136,7 +136,8 @@ export function ModalSheet({
       snapPointsMode={mode}
       snapPoints={fullScreen ? [100] : mode === 'fit' ? undefined : snapPoints}
       disableDrag={disableDrag}
-      moveOnKeyboardChange
+      // One that fills the window would only go down, to the status bar's edge.
+      moveOnKeyboardChange={!fullScreen}
     >
       <SheetOverlay />
       {!disableDrag && !fullScreen && <SheetHandle />}
