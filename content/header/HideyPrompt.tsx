@@ -30,7 +30,10 @@ export function HideyPrompt({ published, children }: HideyPromptProps) {
     >
       <Text label>Prompt</Text>
       <Box {...(isHidden && { height: COLLAPSED_HEIGHT, overflow: 'hidden' })}>
-        <Box flexShrink={0} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
+        <Box
+          {...(isHidden && atFullHeight)}
+          onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}
+        >
           <AdventureText extraSmall>{children}</AdventureText>
         </Box>
         {isHidden && (
@@ -53,3 +56,6 @@ export function HideyPrompt({ published, children }: HideyPromptProps) {
     </Column>
   )
 }
+
+/** A phone measures a text no higher than the box that it lies in, unless it lies there freely. */
+const atFullHeight = { position: 'absolute', left: 0, right: 0 } as const
