@@ -158,7 +158,8 @@ const SheetGround = styled(View, {
   left: 0,
   right: 0,
   bottom: -512,
-  height: 512 + 32,
+  // A little more than the margin: where their edges only met, the page would shine through as a line.
+  height: 512 + 40,
   zIndex: -1,
   pointerEvents: 'none',
 })
