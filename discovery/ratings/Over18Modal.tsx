@@ -33,11 +33,11 @@ export function Over18Modal({ open, setOpen, selectMature }: Over18ModalProps) {
       <Modal.Question title="Mature (18+)">
         You must be 18 or older to use Mature Safety Settings
       </Modal.Question>
-      <Modal.Footer flexDirection="column">
-        <Button width="100%" theme="primary" onPress={confirm}>
+      <Modal.Footer flexDirection="column" alignItems="stretch">
+        <Button theme="primary" onPress={confirm}>
           <Button.Text>{"I'M OVER 18"}</Button.Text>
         </Button>
-        <Button width="100%" onPress={close}>
+        <Button onPress={close}>
           <Button.Text>{"I'M UNDER 18"}</Button.Text>
         </Button>
       </Modal.Footer>

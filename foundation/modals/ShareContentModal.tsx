@@ -16,7 +16,7 @@ export function ShareContentModal() {
       setOpen={() => closeAfterSheet('shareContentModalState')}
     >
       {content && (
-        <Modal.Content minHeight={300}>
+        <Modal.Content minHeight={300} $tablet={{ width: '$40' }}>
           <Visibility content={content} />
         </Modal.Content>
       )}

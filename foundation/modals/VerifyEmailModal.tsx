@@ -90,13 +90,12 @@ export function VerifyEmailModal() {
           <Text textAlign="center">{firebaseUser?.email}</Text>
           <Text textAlign="center">{statusText(shown)}</Text>
         </Modal.Question>
-        <Modal.Footer flexDirection="column">
-          <Button width="100%" onPress={close}>
+        <Modal.Footer flexDirection="column" alignItems="stretch">
+          <Button onPress={close}>
             <Button.Text>Cancel</Button.Text>
           </Button>
           {next && (
             <BusyButton
-              width="100%"
               theme="primary"
               label={actions[next].label}
               isBusy={isSending}
