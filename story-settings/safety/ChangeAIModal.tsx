@@ -29,11 +29,11 @@ export function ChangeAIModal({ open, setOpen, onChange }: ChangeAIModalProps) {
       <Modal.Question title="Change AI Models?" icon={<Icon name="circle_info" large color="$primary" />}>
         {`You're currently a model which isn't compatible with Mature safety settings. If you proceed, we'll switch you to our ${latest}`}
       </Modal.Question>
-      <Modal.Footer flexDirection="column">
-        <Button width="100%" theme="primary" onPress={proceed}>
+      <Modal.Footer flexDirection="column" alignItems="stretch">
+        <Button theme="primary" onPress={proceed}>
           <Button.Text>Proceed</Button.Text>
         </Button>
-        <Button width="100%" onPress={() => setOpen(false)}>
+        <Button onPress={() => setOpen(false)}>
           <Button.Text>Cancel</Button.Text>
         </Button>
       </Modal.Footer>

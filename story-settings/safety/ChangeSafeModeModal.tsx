@@ -42,7 +42,7 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
           {`Select one of the settings below${model}`}
         </Text>
         <Separator alignSelf="stretch" borderColor="$blackA3" />
-        <Row gap={24} width="100%">
+        <Row gap={24}>
           {modes.map((one) => (
             <Button
               key={one}
@@ -57,9 +57,9 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
         </Row>
         {mode && <Text textAlign="center">{notes[mode]}</Text>}
       </Modal.Question>
-      <Modal.Footer flexDirection="column">
-        <BusyButton width="100%" theme="primary" label="CONTINUE" disabled={!mode} onPress={proceed} />
-        <Button width="100%" onPress={() => setOpen(false)}>
+      <Modal.Footer flexDirection="column" alignItems="stretch">
+        <BusyButton theme="primary" label="CONTINUE" disabled={!mode} onPress={proceed} />
+        <Button onPress={() => setOpen(false)}>
           <Button.Text>CANCEL</Button.Text>
         </Button>
       </Modal.Footer>
