@@ -1,3 +1,5 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
 import { BackButton } from '../../foundation/navigation/BackButton'
 import { Box, Column, Row, Skeleton, useMedia, type GetProps } from '../../kit'
 
@@ -44,10 +46,11 @@ function PhoneSkeleton() {
 }
 
 function WideSkeleton() {
+  const { top } = useSafeAreaInsets()
   return (
     <Column flex={1} overflow="hidden" alignItems="center" paddingHorizontal="$3">
       <Column width="100%" maxWidth={1040} gap="$3" paddingHorizontal="$1">
-        <Row height={80} alignItems="center">
+        <Row height={80} paddingTop={top} alignItems="center">
           <BackButton />
         </Row>
         <Box height={264} marginTop={40} borderRadius="$2" backgroundColor="$core1">

@@ -39,8 +39,9 @@ function usePageFrame() {
   const inset = Math.max(isMobile ? 8 : 24, (width - PAGE_WIDTH) / 2)
   return {
     isMobile,
-    top,
     topInset: isMobile ? top + 72 : 104,
+    // On wide windows in the middle of what the status bar leaves of the floating bar.
+    wayBackTop: isMobile ? top + 8 : top / 2 + 20,
     inset,
     // On wide windows the header and the cards keep a gap of their own.
     contentLeft: inset + (isMobile ? 0 : 8),
@@ -49,7 +50,7 @@ function usePageFrame() {
 
 /** Who it is, at once: the list below takes a moment to begin. */
 export function ProfileAhead({ user }: { user: ProfileHeaderUserFragment }) {
-  const { isMobile, top, topInset, inset, contentLeft } = usePageFrame()
+  const { isMobile, topInset, wayBackTop, inset, contentLeft } = usePageFrame()
   return (
     <Box flex={1} overflow="hidden" paddingTop={topInset} paddingHorizontal={inset}>
       {isMobile ? (
@@ -59,7 +60,7 @@ export function ProfileAhead({ user }: { user: ProfileHeaderUserFragment }) {
           <ProfileHeader user={user} />
         </Box>
       )}
-      <Box position="absolute" top={isMobile ? top + 8 : 20} left={contentLeft}>
+      <Box position="absolute" top={wayBackTop} left={contentLeft}>
         <BackButton />
       </Box>
     </Box>
@@ -78,7 +79,7 @@ interface ProfilePageWrapperProps {
 /** Somebody's profile above their stories. */
 export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageWrapperProps) {
   const { laptop, desktop } = useMedia()
-  const { isMobile, topInset, inset, contentLeft } = usePageFrame()
+  const { isMobile, topInset, wayBackTop, inset, contentLeft } = usePageFrame()
   const onPhone = useStoredView(phoneView)
   const onWideWindow = useStoredView(wideView)
   const [view, setView] = isMobile ? onPhone : onWideWindow
@@ -135,7 +136,7 @@ export function ProfilePageWrapper({ title, user, avatarImageUrl }: ProfilePageW
             scrollY={scrollY}
             scrollToTop={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
           />
-          <Box position="absolute" top={20} left={contentLeft}>
+          <Box position="absolute" top={wayBackTop} left={contentLeft}>
             <BackButton />
           </Box>
         </>
@@ -175,6 +176,7 @@ interface FloatingBarProps {
 
 /** Says whose stories these are once the header has scrolled away. */
 function FloatingBar({ title, avatarImageUrl, scrollY, scrollToTop }: FloatingBarProps) {
+  const { top } = useSafeAreaInsets()
   const look = useAnimatedStyle(() => {
     const shown = Math.min(1, Math.max(0, (scrollY.get() - HIDDEN_UNTIL) / (SHOWN_FROM - HIDDEN_UNTIL)))
     // Unseen it must not take the presses on what lies below.
@@ -187,6 +189,7 @@ function FloatingBar({ title, avatarImageUrl, scrollY, scrollToTop }: FloatingBa
           height="$barHeightDesktop"
           alignItems="center"
           gap="$2"
+          paddingTop={top}
           // The way back stands before it.
           paddingLeft={80}
           paddingRight="$2"

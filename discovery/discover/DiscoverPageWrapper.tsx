@@ -1,6 +1,7 @@
 import { useNavigation, useRouter } from 'expo-router'
 import { useEffect, useState, type ReactNode } from 'react'
 import { useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoginRequiredModal } from '../../foundation/access/LoginRequiredModal'
 import { BackButton } from '../../foundation/navigation/BackButton'
@@ -128,6 +129,7 @@ function SearchHeader() {
 
 /** Wide windows have no navigation bar. A search needs its field there, and an iPad a way back: it has no such button. */
 function WideHeader({ children }: { children: ReactNode }) {
+  const { top } = useSafeAreaInsets()
   return (
     <Box position="absolute" top={0} left={0} right={0}>
       <GlassBox>
@@ -138,6 +140,7 @@ function WideHeader({ children }: { children: ReactNode }) {
           alignSelf="center"
           alignItems="center"
           gap="$2"
+          paddingTop={top}
           paddingHorizontal="$3"
         >
           {children}
