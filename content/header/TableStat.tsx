@@ -29,7 +29,7 @@ export function TableStat({ icon, label, amount, onPress }: TableStatProps) {
     >
       <Row flex={1} alignItems="center" gap="$1">
         <Icon name={icon} color="$coreA5" />
-        <Text label margin={0}>
+        <Text label flexShrink={1} margin={0}>
           {label}
         </Text>
       </Row>
