@@ -52,6 +52,7 @@ function Author({ user }: Pick<PageContent, 'user'>) {
     <Button
       theme="coreA0"
       height="$6"
+      maxWidth="100%"
       borderRadius="$64"
       borderColor="$coreA2"
       paddingLeft="$0.5"
@@ -61,7 +62,9 @@ function Author({ user }: Pick<PageContent, 'user'>) {
       onPress={() => router.push(navigateToProfile({ username: title }))}
     >
       <Avatar src={profileAvatar(thumbImageUrl, 'public') ?? ''} />
-      <Heading extraSmall>{title}</Heading>
+      <Heading extraSmall flexShrink={1} numberOfLines={1}>
+        {title}
+      </Heading>
       <Button.Icon name="chevron_right" color="$coreA8" />
     </Button>
   )
