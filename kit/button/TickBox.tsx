@@ -23,6 +23,8 @@ export function TickBox({ label, checked, onCheckedChange, ...row }: TickBoxProp
       alignItems="center"
       gap="$1.5"
       minHeight="$5"
+      // Keeps labels of several lines apart.
+      paddingVertical={4}
       onPress={() => onCheckedChange(!checked)}
       onKeyDown={pressByKey}
       {...row}
