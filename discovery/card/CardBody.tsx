@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { PixelRatio, StyleSheet, Text, View } from 'react-native'
 
 import { growsLittle, hint, useMediaFaster } from '../../kit'
 import { AuthorBar } from './AuthorBar'
@@ -61,7 +61,7 @@ export function CardBody({ content, view, carouselId, menu }: CardBodyProps) {
       </View>
       <Text
         {...growsLittle}
-        numberOfLines={3}
+        numberOfLines={wholeLines()}
         style={[
           isSmall ? texts.small : texts.body,
           texts.quiet,
@@ -82,6 +82,9 @@ export function CardBody({ content, view, carouselId, menu }: CardBodyProps) {
     </View>
   )
 }
+
+/** The place for a description is three lines high, or two where the phone's texts are larger. */
+const wholeLines = () => (PixelRatio.getFontScale() > 1 ? 2 : 3)
 
 const styles = StyleSheet.create({
   body: { overflow: 'hidden', padding: 16, gap: 8 },
