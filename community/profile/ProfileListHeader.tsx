@@ -38,7 +38,7 @@ export function ProfileListHeader({ user, view, setView, onHeaderLayout }: Profi
       {message !== '' && <ErrorMessage type={kind}>{message}</ErrorMessage>}
       <Header user={user} onLayout={onHeaderLayout} />
       <SearchPillSwitches isCurrentUser={user.isCurrentUser} value={tab} />
-      <Row justifyContent="space-between" alignItems="center">
+      <Row flexWrap="wrap" gap="$1" justifyContent="space-between" alignItems="center">
         <Row gap="$1">
           <FilterButton />
           {tab === 'trash' && (
