@@ -40,7 +40,7 @@ export function EditingKeyboardAccessory({ ref, gameScreen }: EditingKeyboardAcc
       <GlassBox>
         <Row padding="$1" justifyContent="space-between" backgroundColor="$blackA8">
           <BarButton label="Rewind Story to Cursor" theme="coreA1" onPress={() => tellPage('rewindToHere')} />
-          <View width={16} height={16} />
+          <View width={16} height={16} flexShrink={1} />
           <BarButton label="Done" theme="primaryA" onPress={() => tellPage('finishEditing')} />
         </Row>
         <Animated.View style={aboveSystemBar} />
