@@ -21,7 +21,7 @@ import type {
   ValornWorldConfig,
   ValornWorldInput,
 } from '../../engine'
-import { createSavedGames } from './savedGames'
+import { createGameSlots } from './gameSlots'
 import type { TellFailure } from './tellFailure'
 import type { SavedGame } from './ValornState'
 
@@ -171,7 +171,7 @@ export function createNetworkClient(
   getEngine: () => GameEngine,
 ): ServiceClient {
   let isOver = false
-  const savedGames = createSavedGames({
+  const gameSlots = createGameSlots({
     client,
     toast,
     getEngine,
@@ -235,23 +235,23 @@ export function createNetworkClient(
   const tellingOfSaves = <Result>(work: () => Promise<Result>) =>
     telling(work, 'Failed to fetch saves', { message: 'Failed to fetch saves' })
 
-  const findFreeSlot = () => tellingOfSaves(savedGames.findFreeSlot)
+  const findFreeSlot = () => tellingOfSaves(gameSlots.findFreeSlot)
 
   return {
-    reserved: savedGames.reserved,
-    followGame: savedGames.followGame,
+    reserved: gameSlots.reserved,
+    followGame: gameSlots.followGame,
     end: () => {
       isOver = true
     },
     begin: () => {
       isOver = false
     },
-    getSaves: () => tellingOfSaves(savedGames.list),
+    getSaves: () => tellingOfSaves(gameSlots.list),
     findFreeSlot,
 
     async saveGame(gameState, slotNumber, mayReplace) {
       checkOwner()
-      const { outcome, message } = await savedGames.save(gameState, slotNumber, mayReplace)
+      const { outcome, message } = await gameSlots.save(gameState, slotNumber, mayReplace)
       if (outcome === 'accepted') return { success: true }
       return {
         success: false,
@@ -281,14 +281,14 @@ export function createNetworkClient(
 
     async loadGame(slotNumber) {
       // What couldn't be saved is newer than what the service has.
-      const unsaved = await savedGames.finish(slotNumber)
+      const unsaved = await gameSlots.finish(slotNumber)
       if (unsaved) return unsaved
       return telling(async () => {
         const data = await send(LOAD_GAME, { params: { slotNumber } })
         const stored = readRecord(data?.valornLoadGame.savedGame, 'gameState')
         if (!stored) throw tellFailure(emptySlot(), '', { type: 'warning' })
         const gameState = convertToCurrentGameState(stored)
-        savedGames.noteLoaded(gameState, slotNumber)
+        gameSlots.noteLoaded(gameState, slotNumber)
         return gameState
       }, 'Load game failed')
     },
@@ -321,7 +321,7 @@ export function createNetworkClient(
         const { message } = tellFailure(error, '', { message: 'Failed to delete save' })
         return { success: false, message }
       }
-      savedGames.forget(slotNumber)
+      gameSlots.forget(slotNumber)
       toast.show('Save deleted successfully', { customData: { type: 'success' } })
       return { success: true }
     },

@@ -58,7 +58,7 @@ interface Surroundings {
  * there since. It looks before it saves, and when somebody comes back to the game. Neither game is lost then: one in which
  * nothing has happened here goes on as it was played there, any other goes on in a slot of its own.
  */
-export function createSavedGames({ client, toast, getEngine, titleOf, isOver }: Surroundings) {
+export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: Surroundings) {
   /** Slots of games that are only beginning. */
   const reserved = new Set<number>()
   /** The slots that were saved in from here, whether the service knows of it by now or not. */
