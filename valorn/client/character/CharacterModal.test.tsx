@@ -1,7 +1,7 @@
 import { screen as app } from '@testing-library/react-native'
 
 import { press } from '../../../foundation/testing/renderScreen'
-import type { Perk } from '../../engine'
+import type { Perk, Skill } from '../../engine'
 import { newCharacter, newGame } from '../../engine/testing/newGame'
 import { newItem, newWorldConfig } from '../../engine/testing/newWorld'
 import { renderInGame } from '../testing/renderInGame'
@@ -46,6 +46,14 @@ test('what is worn counts, what is carried doesn’t', async () => {
   expect(app.getByText('dexterity: 10')).toBeTruthy()
   expect(app.getByText('stealth: Level 7 (+2) (0/300 XP)')).toBeTruthy()
   expect(app.getByText('whistling: Level 1 (5/100 XP)')).toBeTruthy()
+})
+
+test('a skill of an older game that has no attribute stands below the others', async () => {
+  const { skills } = newCharacter()
+  delete (skills.stealth as Partial<Skill>).attribute
+  await renderInGame(sheet, { game: newGame({ players: { mira: newCharacter({ skills }) } }) })
+  expect(app.getByText('none')).toBeTruthy()
+  expect(app.getByText(/^stealth: Level/)).toBeTruthy()
 })
 
 test('nothing comes after the highest level', async () => {

@@ -24,7 +24,8 @@ export function skillGroups(gameState: GameState, worldState: WorldState, player
     .map((attribute) => ({
       attribute,
       facts: skills
-        .filter((skill) => asRead(skill.attribute) === asRead(attribute))
+        // Skills of older games may have none.
+        .filter((skill) => asRead(skill.attribute || 'none') === asRead(attribute))
         .map(({ name, level, xp, xpToNextLevel }) => {
           const reached = withBonus(level, calculateSkillBonus(gameState, player, name))
           const points = isReachable(xpToNextLevel) ? `${xp}/${xpToNextLevel}` : xp
