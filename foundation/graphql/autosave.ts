@@ -257,6 +257,8 @@ class Saver {
       toaster.show(worded(this.saving.refusal, message), { customData: { type } })
     }
     noteAnswer(this, outcome === 'accepted')
+    // It may hold a whole game.
+    if (this.isSaved) this.saving = undefined
   }
 
   async finish(): Promise<SaveOutcome> {

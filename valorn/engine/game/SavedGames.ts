@@ -44,6 +44,10 @@ export class SavedGames {
       return save.moved ?? this.send(save, slot)
     })
     this.last.set(slot, { save, failure })
+    // A long game takes 20 MB.
+    void failure.then(() => {
+      if (this.last.get(slot)?.save === save) this.last.delete(slot)
+    })
     return failure
   }
 
