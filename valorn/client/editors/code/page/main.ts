@@ -15,11 +15,11 @@ import {
 import { indentationMarkers } from '@replit/codemirror-indentation-markers'
 import { showMinimap } from '@replit/codemirror-minimap'
 import { jsonc } from '@shopify/lang-jsonc'
-import { applyEdits, format, parse, printParseErrorCode, type ParseError } from 'jsonc-parser'
+import { format, parse, printParseErrorCode, type ParseError } from 'jsonc-parser'
 
 import { colouredBrackets, visibleSpace } from './decorations'
 import { colourTheme, loadFont } from './looks'
-import type { Change, Order, Report } from './messages'
+import { applyChanges, type Change, type Order, type Report } from './messages'
 
 // Runs in a page of its own: in a web view on phones, in a frame in browsers.
 
@@ -139,7 +139,11 @@ function findErrors({ state }: EditorView): Diagnostic[] {
 function formatDocument(view: EditorView) {
   const { state } = view
   const text = state.doc.toString()
-  const formatted = applyEdits(text, format(text, undefined, { tabSize: 2, insertSpaces: true }))
+  const edits = format(text, undefined, { tabSize: 2, insertSpaces: true })
+  const formatted = applyChanges(
+    text,
+    edits.map(({ offset, length, content }) => ({ from: offset, to: offset + length, insert: content })),
+  )
   if (formatted !== text) {
     const anchor = Math.min(state.selection.main.anchor, formatted.length)
     view.dispatch({ changes: { from: 0, to: text.length, insert: formatted }, selection: { anchor } })

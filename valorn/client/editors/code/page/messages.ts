@@ -17,11 +17,13 @@ export interface Change {
 /** What the page tells the app. The changes of one edit go by the text before it. */
 export type Report = { kind: 'ready' } | { kind: 'changed'; changes: Change[] } | { kind: 'save' }
 
-/** The text after an edit. */
+/** The text after an edit. A whole world may take 100,000 changes, so nothing is copied twice. */
 export function applyChanges(text: string, changes: Change[]) {
-  let result = text
-  for (const { from, to, insert } of [...changes].reverse()) {
-    result = result.slice(0, from) + insert + result.slice(to)
-  }
-  return result
+  let end = 0
+  const parts = changes.flatMap(({ from, to, insert }) => {
+    const kept = text.slice(end, from)
+    end = to
+    return [kept, insert]
+  })
+  return parts.join('') + text.slice(end)
 }
