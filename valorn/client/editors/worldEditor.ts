@@ -149,8 +149,6 @@ export function createWorldEditor(stored: ValornWorldConfig) {
   }
 }
 
-export type WorldEditor = ReturnType<typeof createWorldEditor>
-
 /** What would be lost. */
 export const unsavedParts = ({ marked, title, stored, wholeProblem }: WorldEdit) => [
   ...marked,

@@ -1,5 +1,5 @@
 import { findPlayer } from '../../engine'
-import type { Command, GameState } from '../../engine'
+import type { GameState } from '../../engine'
 
 // Players are known by their key in `players`: the name as it was typed when the character was made.
 
@@ -21,7 +21,3 @@ export function chooseLocalPlayer(gameState: GameState, chosen?: string) {
   if (!gameState.partyState || findPlayer(gameState, chosen)) return chosen
   return firstIdlePlayer(gameState) ?? Object.keys(gameState.players)[0] ?? chosen
 }
-
-/** Who acts next on this device after a player has decided; the same one when everybody has. */
-export const nextLocalPlayer = (gameState: GameState, { player }: Pick<Command, 'player'>) =>
-  firstIdlePlayer(gameState) ?? player

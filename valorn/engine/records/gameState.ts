@@ -138,9 +138,6 @@ export const GameState_Dynamic = GameStateV24_Dynamic
 
 export type GameConfig = z.infer<typeof GameConfig_Dynamic>
 export type LifecyclePhase = z.infer<typeof LifecyclePhase_Dynamic>
-export type EngineState = z.infer<typeof EngineState_Dynamic>
-export type PlanState = z.infer<typeof PlanState_Dynamic>
-export type RetirementResults = z.infer<typeof RetirementResults_Dynamic>
 export type GameSettings = z.infer<typeof GameSettings_Dynamic>
 export type GameStateV24 = z.infer<typeof GameStateV24_Dynamic>
 export type GameState = GameStateV24

@@ -44,7 +44,6 @@ export const PastUpdates_Dynamic = record({
 })
 
 export type ItemUpdate = z.infer<typeof ItemUpdate_Dynamic>
-export type PastSkillCheck = z.infer<typeof PastSkillCheck_Dynamic>
 export type MajorEvent = z.infer<typeof MajorEvent_Dynamic>
 export type LearnedAbility = z.infer<typeof LearnedAbility_Dynamic>
 export type PastUpdates = z.infer<typeof PastUpdates_Dynamic>

@@ -181,7 +181,6 @@ export const SystemResults_Dynamic = record({
 export type IntentResults = z.infer<typeof IntentResults_Dynamic>
 export type Modifier = z.infer<typeof Modifier_Dynamic>
 export type ActionInfoResults = z.infer<typeof ActionInfoResults_Dynamic>
-export type PlayerCommandInfo = z.infer<typeof PlayerCommandInfo_Dynamic>
 export type TravelResults = z.infer<typeof TravelResults_Dynamic>
 export type LocationDetailsResult = z.infer<typeof LocationDetailsResult_Dynamic>
 export type RegionDetailsResults = z.infer<typeof RegionDetailsResults_Dynamic>
