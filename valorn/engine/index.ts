@@ -8,13 +8,7 @@ export { checkCommand, runValornCommand } from './turn/runValornCommand'
 export { runEngineCore } from './turn/runEngineCore'
 export { undoAdvice } from './turn/lostTasks'
 export { getPendingCommand, getPlayerActionInfo } from './turn/turnRecords'
-export {
-  findEntry,
-  findPlayer,
-  getPlayer,
-  getStartingPlayer,
-  validatePlayer,
-} from './characters/findCharacter'
+export { findPlayer, getPlayer, getStartingPlayer, validatePlayer } from './characters/findCharacter'
 export { cloneGameState } from './saves/cloneGameState'
 export { isSameGame } from './saves/isSameGame'
 export { isValidGameState, isValidWorldConfig } from './records/validation'
@@ -33,7 +27,7 @@ export { getRelationshipLevel } from './npcs/relationships'
 export { generateEmbedding, getEmbeddingUUID } from './memory/embeddings'
 export { updateWorldEmbeddings } from './memory/updateWorldEmbeddings'
 export { calculateAttributeBonus, calculateSkillBonus } from './checks/roll'
-export { capitalizeWords, mentions } from './characters/names'
+export { capitalizeWords, findEntry, mentions } from './characters/names'
 export { getAvailablePerks, isPerkDisabled } from './characters/perks'
 export { getCharacterOptions, isReachable } from './characters/progression'
 export { getTaskConfig } from '../generation/tasks/taskCatalogue'

@@ -17,7 +17,8 @@ import { roundHalfUp } from '../rounding'
 import { getSkillNames } from '../../generation/state/skillNames'
 import type { WorldState } from '../world/worldState'
 import { classOptionInstructions } from './classOptionInstructions'
-import { findKey, findPlayer, getPlayer } from './findCharacter'
+import { findPlayer, getPlayer } from './findCharacter'
+import { findKey } from './names'
 import {
   findClassTier,
   getNextClassAdvancement,

@@ -4,7 +4,8 @@ import type { GameState } from '../records/gameState'
 import { roundDown } from '../rounding'
 import type { SendEvent } from '../turn/phase'
 import type { WorldState } from '../world/worldState'
-import { findEntry, findKey, getPlayer } from './findCharacter'
+import { getPlayer } from './findCharacter'
+import { findEntry, findKey } from './names'
 import { getNGPlusXPMultiplier } from './progression'
 
 const defaultAward = 50

@@ -1,6 +1,6 @@
 import type { CharacterClass, Race } from '../records/character'
 import type { WorldConfig } from '../records/worldConfig'
-import { findEntry } from './findCharacter'
+import { findEntry } from './names'
 
 /** What the world says about the race now, else what it said when the character was made. */
 export function describeRace({ races }: WorldConfig, { name, description }: Race) {

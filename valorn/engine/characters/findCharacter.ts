@@ -1,32 +1,11 @@
 import type { CharacterState } from '../records/character'
-import { getEntry, hasEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import { roundHalfUp } from '../rounding'
-import { nameMatch } from './names'
+import { findKey } from './names'
 
 // Players are stored under the name as typed ("rolf the bold"), while commands and AI answers carry the
 // capitalised one. Everyone who has a name from outside finds its record here, and writes under the key found.
-
-/** Exactly this key, else that of the first record whose key or shown name is the same in other letter case. */
-export function findKey<Entry>(
-  map: Record<string, Entry> | undefined,
-  name: string | undefined,
-  shownName?: (entry: Entry) => string,
-) {
-  if (!map || !name) return undefined
-  if (hasEntry(map, name)) return name
-  return Object.keys(map).find((key) => nameMatch(key, name) || nameMatch(shownName?.(map[key]), name))
-}
-
-/** What `findKey` finds. A world may write "Stealth" where the rules and the AI say "stealth". */
-export function findEntry<Entry>(
-  map: Record<string, Entry> | undefined,
-  name: string | undefined,
-  shownName?: (entry: Entry) => string,
-) {
-  return getEntry(map, findKey(map, name, shownName))
-}
 
 export function findPlayer(
   { players }: Pick<GameState, 'players'>,

@@ -9,8 +9,7 @@ import type { WorldState } from '../world/worldState'
 import { getRandomBackgroundArc } from './backgroundArcs'
 import { getBackgroundInstructions } from './backgroundInstructions'
 import { describeClass, describeRace } from './descriptions'
-import { findEntry } from './findCharacter'
-import { capitalizeWords } from './names'
+import { capitalizeWords, findEntry } from './names'
 
 /** With this many memories of the world to draw on, a background needs no further structure. */
 const memoryCount = 5

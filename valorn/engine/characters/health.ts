@@ -1,6 +1,5 @@
 import type { CharacterState } from '../records/character'
-import { findEntry } from './findCharacter'
-import { nameMatch } from './names'
+import { findEntry, nameMatch } from './names'
 
 /** Whether it is the one resource that the rules know themselves: what fights take, and what leaves players downed. */
 export const isHealth = (resource: string) => nameMatch(resource, 'health')

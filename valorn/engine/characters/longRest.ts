@@ -1,6 +1,6 @@
 import type { GameState } from '../records/gameState'
 import type { WorldState } from '../world/worldState'
-import { findEntry } from './findCharacter'
+import { findEntry } from './names'
 import { isHealth } from './health'
 
 /** A long rest fills up what the world says it does. Health among it wakes players and revives every NPC. */

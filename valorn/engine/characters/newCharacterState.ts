@@ -3,8 +3,7 @@ import { mapEntries, setEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { CharacterChoices } from '../records/worldConfig'
 import type { WorldState } from '../world/worldState'
-import { findEntry } from './findCharacter'
-import { capitalizeWords, nameMatch } from './names'
+import { capitalizeWords, findEntry, nameMatch } from './names'
 import {
   getCharacterXPLevels,
   getNextClassAdvancement,

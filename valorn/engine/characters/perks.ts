@@ -2,7 +2,8 @@ import type { CharacterState } from '../records/character'
 import type { GameState } from '../records/gameState'
 import type { Perk, PerkRequirement } from '../records/perk'
 import type { WorldState } from '../world/worldState'
-import { findEntry, getPlayer } from './findCharacter'
+import { getPlayer } from './findCharacter'
+import { findEntry } from './names'
 
 /** What the player could unlock: the world's perks, then the character's own. */
 export function getAvailablePerks(gameState: GameState, { perks }: WorldState, playerName: string) {

@@ -5,7 +5,7 @@ import type { Location } from '../records/place'
 import type { StoryStart } from '../records/story'
 import { findRealmByName, findRegionByName, getDistance } from '../travel/map'
 import type { WorldState } from '../world/worldState'
-import { findEntry } from './findCharacter'
+import { findEntry } from './names'
 
 interface Start {
   coordinates: number[]

@@ -4,7 +4,8 @@ import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'
 import type { CharacterOptions, WorldConfig, WorldSkill } from '../records/worldConfig'
 import type { WorldState } from '../world/worldState'
-import { findEntry, getPlayer } from './findCharacter'
+import { getPlayer } from './findCharacter'
+import { findEntry } from './names'
 
 /** From a level to the experience that leads to the next one. */
 export type XPTable = Record<number, number>

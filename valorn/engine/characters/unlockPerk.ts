@@ -3,7 +3,8 @@ import type { Command } from '../records/command'
 import type { GameState } from '../records/gameState'
 import type { PerkBenefit } from '../records/perk'
 import type { WorldState } from '../world/worldState'
-import { findEntry, findKey, getPlayer } from './findCharacter'
+import { getPlayer } from './findCharacter'
+import { findEntry, findKey } from './names'
 import { getAvailablePerks } from './perks'
 
 /** Spends perk points on the perk that the command names. One point is enough; the rest is owed. */

@@ -1,5 +1,6 @@
 import { user, type AITaskParams } from '../ai/aiTask'
-import { findKey, getPlayer } from '../characters/findCharacter'
+import { getPlayer } from '../characters/findCharacter'
+import { findKey } from '../characters/names'
 import { getEquippedItemInstances } from '../items/items'
 import { getNearbyNPCs } from '../npcs/roster'
 import type { CharacterState } from '../records/character'

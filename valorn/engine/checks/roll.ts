@@ -1,5 +1,5 @@
-import { findEntry, getPlayer } from '../characters/findCharacter'
-import { nameMatch } from '../characters/names'
+import { getPlayer } from '../characters/findCharacter'
+import { findEntry, nameMatch } from '../characters/names'
 import { getBoostedSkill, getSkillAttribute } from '../characters/progression'
 import { getEquippedBonuses } from '../items/getEquippedBonuses'
 import type { CharacterState } from '../records/character'

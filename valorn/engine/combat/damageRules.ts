@@ -1,5 +1,5 @@
-import { findEntry, findNPC, findPlayer } from '../characters/findCharacter'
-import { nameMatch } from '../characters/names'
+import { findNPC, findPlayer } from '../characters/findCharacter'
+import { findEntry, nameMatch } from '../characters/names'
 import { getEquippedBonuses } from '../items/getEquippedBonuses'
 import type { CharacterState } from '../records/character'
 import { getEntry } from '../records/entries'

@@ -1,4 +1,5 @@
-import { findKey, isPartyMember } from '../characters/findCharacter'
+import { isPartyMember } from '../characters/findCharacter'
+import { findKey } from '../characters/names'
 import { readName } from '../ai/answers'
 import type { GameState } from '../records/gameState'
 import type { NPC } from '../records/npc'

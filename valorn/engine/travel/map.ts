@@ -1,4 +1,4 @@
-import { findEntry } from '../characters/findCharacter'
+import { findEntry } from '../characters/names'
 import { getEntry } from '../records/entries'
 import type { GameState, PartyState } from '../records/gameState'
 import type { Location, Realm, Region } from '../records/place'

@@ -1,5 +1,4 @@
-import { findEntry } from '../characters/findCharacter'
-import { nameMatch } from '../characters/names'
+import { findEntry, nameMatch } from '../characters/names'
 import type { Command } from '../records/command'
 import type { GameState } from '../records/gameState'
 import type { ActionResult, DetectedIntent } from '../records/intent'

@@ -1,4 +1,4 @@
-import { findKey } from '../characters/findCharacter'
+import { findKey } from '../characters/names'
 import { getEntry, setEntry } from '../records/entries'
 import type { GameState } from '../records/gameState'
 import type { Region } from '../records/place'

@@ -8,7 +8,7 @@ import {
   readText,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { findKey } from '../../engine/characters/findCharacter'
+import { findKey } from '../../engine/characters/names'
 import { generateEmbedding, getEmbeddingUUID } from '../../engine/memory/embeddings'
 import { getNearbyNPCs, getNPCMemoryText } from '../../engine/npcs/roster'
 import type { GameState } from '../../engine/records/gameState'

@@ -9,7 +9,7 @@ import {
   readText,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { findKey } from '../../engine/characters/findCharacter'
+import { findKey } from '../../engine/characters/names'
 import { generateEmbedding, getEmbeddingUUID } from '../../engine/memory/embeddings'
 import type { GameState } from '../../engine/records/gameState'
 import type { Location, Region } from '../../engine/records/place'

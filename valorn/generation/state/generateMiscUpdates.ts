@@ -11,8 +11,7 @@ import {
   readTexts,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { findEntry } from '../../engine/characters/findCharacter'
-import { nameMatch } from '../../engine/characters/names'
+import { findEntry, nameMatch } from '../../engine/characters/names'
 import type { SkillXPGain } from '../../engine/records/character'
 import type { GameState } from '../../engine/records/gameState'
 import type { LearnedAbility } from '../../engine/records/history'

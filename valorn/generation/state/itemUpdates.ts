@@ -9,7 +9,8 @@ import {
   readText,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { findKey, findPlayer, getPartyAverageLevel } from '../../engine/characters/findCharacter'
+import { findPlayer, getPartyAverageLevel } from '../../engine/characters/findCharacter'
+import { findKey } from '../../engine/characters/names'
 import { addItemNameToInventory, getItemChangeMessage } from '../../engine/items/items'
 import { getEntry, setEntry } from '../../engine/records/entries'
 import type { GameState } from '../../engine/records/gameState'

@@ -7,10 +7,10 @@ import {
   readRecords,
   type AnswerRecord,
 } from '../../engine/ai/answers'
-import { findEntry, findPlayer } from '../../engine/characters/findCharacter'
+import { findPlayer } from '../../engine/characters/findCharacter'
 import { isHealth } from '../../engine/characters/health'
 import { isDown } from '../../engine/characters/isDown'
-import { nameMatch } from '../../engine/characters/names'
+import { findEntry, nameMatch } from '../../engine/characters/names'
 import { findClassTier } from '../../engine/characters/progression'
 import type { CharacterResource, CharacterState } from '../../engine/records/character'
 import type { GameState } from '../../engine/records/gameState'

@@ -1,5 +1,5 @@
-import { findEntry, findPlayer } from '../../engine/characters/findCharacter'
-import { nameMatch } from '../../engine/characters/names'
+import { findPlayer } from '../../engine/characters/findCharacter'
+import { findEntry, nameMatch } from '../../engine/characters/names'
 import {
   getNGPlusXPMultiplier,
   getSkillAttribute,

@@ -1,4 +1,4 @@
-import { findEntry } from '../../engine/characters/findCharacter'
+import { findEntry } from '../../engine/characters/names'
 import { getHealth } from '../../engine/characters/health'
 import {
   getCharacterXPLevels,
