@@ -368,7 +368,8 @@ describe('saves', () => {
       'save 3: tick 1',
       'save 3: tick 2',
     ])
-    expect(engine.getGameState()?.engineState.ticks).toBe(1)
+    // Whoever plays on meanwhile keeps their turn.
+    expect(engine.getGameState()?.engineState.ticks).toBe(2)
   })
 
   test('a game that is loaded while its save is on its way comes back as it was saved', async () => {

@@ -71,7 +71,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   private runner: CommandRunner
   private defaultWorldId?: string
   private isLoading = false
-  /** Counts the games that were asked for. */
+  /** Counts the games that were asked for, and the turns: whoever plays on stays in their game. */
   private wishes = 0
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
@@ -146,6 +146,7 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** The way in for turn commands. The turn runs once every player has one. */
   async queuePlayerCommand(command: Command): Promise<void> {
+    this.wishes++
     try {
       await this.runner.whenIdle(async (release) => {
         const { game } = this.runner.getLoaded()
