@@ -47,7 +47,7 @@ export const savesOf = (person: Person) =>
       const hero = players[gameConfig?.startingPlayer ?? ''] ?? Object.values(players)[0]
       return {
         slotNumber,
-        saveId: gameConfig?.saveId,
+        saves: gameConfig?.saves,
         startingPlayer: gameConfig?.startingPlayer,
         characterName: hero?.characterName,
         characterLevel: hero?.characterLevel,

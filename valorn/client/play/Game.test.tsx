@@ -209,7 +209,7 @@ test('what was played on another device shows when the app comes to the front, a
     const { gameConfig, messages, ...game } = screen.game()
     screen.saves.set(1, {
       ...game,
-      gameConfig: { ...gameConfig, saveId: passage },
+      gameConfig: { ...gameConfig, saves: { ...gameConfig.saves, tablet: messages.length } },
       messages: [...messages, 'wave', passage],
     })
   }

@@ -149,12 +149,12 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
         load(() => gameEngine.initializeWorld(worldShortId), 'Initialize world failed'),
       async initializeGame(newGame, mayOpen) {
         const { slotNumber = 1 } = newGame
-        networkClient.reserved.add(slotNumber)
+        const replacedSaves = networkClient.reserve(slotNumber)
         const gameState = await load(
-          () => gameEngine.initializeGame(newGame, mayOpen),
+          () => gameEngine.initializeGame({ ...newGame, replacedSaves }, mayOpen),
           'Game initialization failed',
         )
-        networkClient.reserved.delete(slotNumber)
+        networkClient.release(slotNumber)
         return gameState
       },
       loadGame: (slotNumber) => load(() => gameEngine.loadGame(slotNumber, notePage()), 'Load game failed'),

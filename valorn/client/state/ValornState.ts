@@ -17,8 +17,8 @@ import type {
 export interface SavedGame {
   /** Counted from 1. */
   slotNumber: number
-  /** Of the save; older ones have none. */
-  saveId?: string
+  /** The number of each device's last save on the way there; older saves don't tell. */
+  saves?: Record<string, number>
   characterName?: string
   characterLevel?: number
   className?: string

@@ -40,7 +40,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     ValornSaves: () => ({
       valornSaves: [...saves].map(([slotNumber, game]) => ({
         slotNumber,
-        saveId: game.gameConfig.saveId,
+        saves: game.gameConfig.saves,
         location: game.partyState.currentLocation,
       })),
     }),
@@ -89,6 +89,13 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
         return act(engine.saveGame(engine.getGameState()!.gameConfig.saveSlot))
       },
       comeBack: () => act(device.comeBack()),
+      /** As `EngineHost` does. */
+      begin(slotNumber: number) {
+        const replacedSaves = device.reserve(slotNumber)
+        const character = { name: 'Mira', class: 'scout', race: 'human', gender: 'male', attributes: {} }
+        const newGame = { slotNumber, characterConfig: character, partyConfig: {}, replacedSaves }
+        return act(engine.initializeGame(newGame).finally(() => device.release(slotNumber)))
+      },
       moves: () => movesIn(engine.getGameState()!),
       slot: () => engine.getGameState()?.gameConfig.saveSlot,
     }
@@ -225,12 +232,81 @@ test('a new game and a slot that was named take the place of what is there', asy
   await phone.save(2)
   expect(slots()).toEqual({ 1: ['wave'], 2: ['wave'] })
 
-  const characterConfig = { name: 'Mira', class: 'scout', race: 'human', gender: 'male', attributes: {} }
-  void tablet.engine.initializeGame({ slotNumber: 2, characterConfig, partyConfig: {} })
-  await wait(1000)
+  // Whoever begins a game there was asked about what the list shows.
+  void tablet.getSaves()
+  await wait()
+  tablet.line.losesRequests = true
+  await tablet.begin(2)
   await tablet.play('sing')
+  tablet.line.losesRequests = false
+  tablet.reconnect()
+  await wait(1000)
   expect(slots()).toEqual({ 1: ['wave'], 2: ['sing'] })
-  expect([phone.toast(), tablet.toast()]).toEqual([undefined, undefined])
+  expect([tablet.slot(), phone.toast()]).toEqual([2, undefined])
+})
+
+test('what another device plays there until a new game or a named slot is saved stays', async () => {
+  const { phone, tablet, slots } = await openBoth({ slots: [newGame(), newGame()] })
+  await phone.play('wave')
+  phone.line.losesRequests = true
+  await phone.save(2)
+  await phone.begin(3)
+  await phone.play('dance')
+  await tablet.save(2)
+  await tablet.begin(3)
+  await tablet.play('sing')
+  phone.line.losesRequests = false
+  phone.reconnect()
+  await wait(1000)
+  expect(slots()).toMatchObject({ 1: ['wave'], 2: [], 3: ['sing'] })
+  expect(Object.values(slots())).toEqual(expect.arrayContaining([['wave'], ['dance']]))
+  expect(phone.toast()).toMatch(/goes on in slot/)
+})
+
+test.each(['comes back', 'reads the list'])(
+  'who %s keeps the turn that a slower save has replaced meanwhile',
+  async (way) => {
+    const { phone, tablet, slots } = await openBoth()
+    phone.line.delay = 1000
+    await phone.play('wave')
+    await wait(1000)
+    await tablet.play('sing')
+    await wait(1000)
+    expect(slots()).toEqual({ 1: ['wave'] })
+    if (way === 'comes back') await tablet.comeBack()
+    else void tablet.getSaves()
+    await wait()
+    expect(slots()).toEqual({ 1: ['wave'], 2: ['sing'] })
+    expect([tablet.slot(), tablet.toast()]).toEqual([2, expect.stringMatching(/goes on in slot 2/)])
+  },
+)
+
+test('who went on elsewhere from a save without an answer goes on from there', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  phone.line.delay = 200
+  await phone.play('wave')
+  await wait(150)
+  Object.assign(phone.line, { delay: 0, losesAnswers: true })
+  await wait(1000)
+  await tablet.comeBack()
+  await tablet.play('sing')
+  phone.line.losesAnswers = false
+  phone.reconnect()
+  await wait(1000)
+  expect(phone.moves()).toEqual(['wave', 'sing'])
+  expect(slots()).toEqual({ 1: ['wave', 'sing'] })
+})
+
+test('however often the app was started, a save stays small and the other device follows', async () => {
+  const starts = Array.from({ length: 300 }, (_, index) => [`start ${index}`, 1000 - index])
+  const gameConfig = { ...newGame().gameConfig, saves: Object.fromEntries(starts) }
+  const { phone, tablet, saves } = await openBoth({ slots: [newGame({ gameConfig })] })
+  await phone.play('wave')
+  await tablet.comeBack()
+  expect([tablet.slot(), tablet.moves()]).toEqual([1, ['wave']])
+  const names = Object.keys(saves.get(1)!.gameConfig.saves!)
+  expect(names).toHaveLength(50)
+  expect(names).toContain('start 0')
 })
 
 test('a save of an older version tells nothing, and is replaced', async () => {
@@ -290,7 +366,7 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       comeBack: ({ comeBack }: typeof phone) => comeBack(),
       losesAnswers: ({ line }: typeof phone) => void (line.losesAnswers = !line.losesAnswers),
       losesRequests: ({ line }: typeof phone) => void (line.losesRequests = !line.losesRequests),
-      slow: ({ line }: typeof phone) => void (line.delay = 300 - line.delay),
+      slow: ({ line }: typeof phone) => void (line.delay = 3000 - line.delay),
       wait: () => wait(roll(3) * 5000),
     }
     const names = ['play', 'play', 'play', ...Object.keys(deeds)] as (keyof typeof deeds)[]
@@ -299,13 +375,13 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       const name = names[roll(names.length)]
       plan.push(`${isPhone ? 'phone' : 'tablet'}: ${name}`)
       await deeds[name](isPhone ? phone : tablet)
-      // Nobody plays on both at the same moment.
       await wait(1000)
     }
     for (const { line } of [phone, tablet]) {
       Object.assign(line, { losesAnswers: false, losesRequests: false, delay: 0 })
       await wait(20_000)
     }
+    for (const { comeBack } of [phone, tablet]) await comeBack()
     const missing = [...told].filter((move) => !Object.values(slots()).flat().includes(move))
     expect({ plan, missing }).toEqual({ plan, missing: [] })
     for (const { slot, moves } of [phone, tablet]) expect(saves.has(slot()!) && moves()).toBeTruthy()

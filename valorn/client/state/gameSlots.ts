@@ -36,8 +36,28 @@ interface Unsaved {
 const saverOf = (slotNumber: number) => `valorn game ${slotNumber}`
 const getUnsaved = (slotNumber: number) => unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
 
-const saveIdIn = (slots: SavedGame[], slotNumber: number) =>
-  slots.find((slot) => slot.slotNumber === slotNumber)?.saveId
+type Saves = SavedGame['saves']
+
+const savesIn = (slots: SavedGame[], slotNumber: number) =>
+  slots.find((slot) => slot.slotNumber === slotNumber)?.saves
+
+/** The first names the save itself, the others those on the way to it. */
+const newestFirst = (saves: Saves = {}) => Object.entries(saves).sort(([, one], [, other]) => other - one)
+
+/** Whether the other save lies on the way to this one. One of an older version tells nothing. */
+function goesOnFrom(saves: Saves = {}, other: Saves) {
+  const [[device, number] = ['', 0]] = newestFirst(other)
+  return number <= (saves[device] ?? 0)
+}
+
+/** Which of two saves goes on from the other one: neither, if the game was played on in both places. */
+function newerOf(ours: Saves, theirs: Saves) {
+  if (goesOnFrom(ours, theirs)) return goesOnFrom(theirs, ours) ? 'same' : 'ours'
+  return goesOnFrom(theirs, ours) ? 'theirs' : 'neither'
+}
+
+/** A save names no more devices, or it would grow with each start of the app. */
+const MOST_DEVICES = 50
 
 /** In milliseconds: who comes back to a game doesn't wait longer for news of it. */
 const LONGEST_LOOK = 5000
@@ -54,35 +74,60 @@ interface Surroundings {
 /**
  * The slots as the service has them, with the games that are newer here.
  *
- * The same game may be open on several devices. Each save has an id, by which a device learns that another one has saved
- * there since. It looks before it saves, and when somebody comes back to the game. Neither game is lost then: one in which
- * nothing has happened here goes on as it was played there, any other goes on in a slot of its own.
+ * The same game may be open on several devices. Each save tells by its `saves` which others lie on the way to it, and one rule
+ * decides: only a save that ours goes on from is replaced. One that goes on from ours is taken over. If both were played on,
+ * ours moves to a slot of its own, and whoever plays is told. A device looks before it saves, and when somebody comes back to
+ * the game. "/save 3" and a new game go on from what is in their slot when somebody asks for them, not from what comes later.
+ *
+ * Who waits for whom:
+ * - Nobody who plays waits for a save.
+ * - The engine's `SavedGames` lets the requests for a slot go one by one. A save that waits there takes the newest game along.
+ * - Here it waits for a look at the slots.
+ * - `saveNow` holds the game until the service has it, and sends it again after a loss.
+ * - Who loads a game waits for the saves on their way to its slot, and gets what couldn't be saved.
  */
 export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: Surroundings) {
+  /** Another one each time the app is started: two tabs of a browser are two devices. */
+  const device = newShortId()
+  let lastNumber = 0
+  /** What each slot held when it was last saved from here, whether the service has it by now or not, or loaded. */
+  const latest = new Map<number, GameState>()
   /** Slots of games that are only beginning. */
   const reserved = new Set<number>()
-  /** The slots that were saved in from here, whether the service knows of it by now or not. */
-  const played = new Set<number>()
-  /** The saves that were sent from here, answered or not, and those that went on from. One without an id tells nothing. */
-  const known = new Set<string | undefined>([undefined])
-  /** What each slot held when it was last saved from here, or loaded. */
-  const settled = new Map<number, GameState>()
-  /** Slots where another game is to take the place of what the next look finds. */
-  const replaceable = new Set<number>()
+  /** The slots as they were last read. */
+  let seen: SavedGame[] = []
 
   async function readSlots(variables = {}, timeLimit?: number) {
     const context = { timeLimit }
     const { data } = await client.query({ query: GET_SAVES, variables, fetchPolicy: 'no-cache', context })
-    return (data?.valornSaves ?? []) as SavedGame[]
+    return (seen = (data?.valornSaves ?? []) as SavedGame[])
   }
 
-  function save(gameState: GameState, slotNumber: number, mayReplace = false) {
-    const { gameConfig } = gameState
-    const saveId = newShortId()
-    known.add(gameConfig.saveId).add(saveId)
-    played.add(slotNumber)
-    if (mayReplace) replaceable.add(slotNumber)
-    const copy = { ...gameState, gameConfig: { ...gameConfig, saveSlot: slotNumber, saveId } }
+  /** Of a save that goes on from this one. */
+  function savesAfter(before: Saves = {}): Saves {
+    lastNumber = 1 + Math.max(lastNumber, ...Object.values(before))
+    return { ...Object.fromEntries(newestFirst(before).slice(0, MOST_DEVICES - 1)), [device]: lastNumber }
+  }
+
+  /** The same as at the last save, if nothing has happened since. */
+  function savesOf(gameState: GameState, slotNumber = gameState.gameConfig.saveSlot): Saves {
+    const last = latest.get(slotNumber)
+    return last && isSameGame(last, gameState)
+      ? last.gameConfig.saves
+      : savesAfter(gameState.gameConfig.saves)
+  }
+
+  async function save(gameState: GameState, slotNumber: number, mayReplace = false): Promise<SaveOutcome> {
+    if (!mayReplace) return keep(gameState, slotNumber, savesOf(gameState, slotNumber))
+    const slots = await readSlots(once({}), LONGEST_LOOK).catch(() => seen)
+    if (isOver()) return { outcome: 'failed', message: '' }
+    return keep(gameState, slotNumber, savesAfter(savesIn(slots, slotNumber)))
+  }
+
+  /** Until the service has it. */
+  function keep(gameState: GameState, slotNumber: number, saves: Saves) {
+    const copy = { ...gameState, gameConfig: { ...gameState.gameConfig, saveSlot: slotNumber, saves } }
+    latest.set(slotNumber, copy)
     return saveNow<Unsaved>(
       client,
       saverOf(slotNumber),
@@ -103,23 +148,17 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     const newest = getUnsaved(slotNumber)
     if (isOver() || !newest) return { outcome: 'failed', message: '' }
 
-    const saveId = saveIdIn(slots, slotNumber)
-    if (replaceable.delete(slotNumber)) known.add(saveId)
-    if (!known.has(saveId)) {
-      return isSettled(newest) ? goOnThere(slotNumber) : goOnElsewhere(newest, slotNumber, slots)
-    }
+    const newer = newerOf(newest.gameConfig.saves, savesIn(slots, slotNumber))
+    if (newer === 'theirs') return goOnThere(slotNumber)
+    if (newer === 'neither') return goOnElsewhere(newest, slotNumber, slots)
+    // Only its answer was lost.
+    if (newer === 'same' && isRepeated) return { outcome: 'accepted', message: '' }
     const result = await requestChange(client, SAVE_GAME, once({ slotNumber, gameState }), {
       timeLimit: timeLimits.work,
       fetchPolicy: 'no-cache',
     })
-    if (result.outcome === 'accepted') settled.set(slotNumber, gameState)
     // Never without another look: the other device may have been quicker.
     return result.outcome === 'lost' && !isRepeated ? send(gameState, slotNumber, true) : result
-  }
-
-  /** Nothing has happened in the game since it was last saved from here, or loaded. */
-  function isSettled(gameState: GameState, last = settled.get(gameState.gameConfig.saveSlot)) {
-    return last !== undefined && isSameGame(last, gameState)
   }
 
   /** Takes over the other device's game, if this one is running. */
@@ -130,13 +169,14 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
   async function reload(slotNumber: number) {
     const engine = getEngine()
-    const last = settled.get(slotNumber)
+    const last = latest.get(slotNumber)
     const mayOpen = () => {
       const gameState = engine.getGameState()
       return (
         !engine.isRunningCommand &&
         gameState?.gameConfig.saveSlot === slotNumber &&
-        isSettled(gameState, last)
+        last !== undefined &&
+        isSameGame(last, gameState)
       )
     }
     // The engine tells when it fails.
@@ -158,34 +198,46 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
   function freeSlotBeside(slots: SavedGame[]) {
     const { saveSlot = 0 } = getEngine().getGameState()?.gameConfig ?? {}
-    return firstFreeSlot([...slots.map(({ slotNumber }) => slotNumber), ...played, ...reserved, saveSlot])
+    const taken = slots.map(({ slotNumber }) => slotNumber)
+    return firstFreeSlot([...taken, ...latest.keys(), ...reserved, saveSlot])
   }
 
-  /** The running game, if another device has played on in its slot. What is under way here looks for itself in the end. */
-  function getOvertaken(slots: SavedGame[]) {
+  /** Of the running game and what its slot holds. What is under way here looks for itself in the end. */
+  function newerOfRunning(slots: SavedGame[]) {
     const engine = getEngine()
     const gameState = engine.getGameState()
-    if (!gameState || engine.isRunningCommand) return undefined
-    const { saveSlot, saveId } = gameState.gameConfig
-    const latest = saveIdIn(slots, saveSlot)
-    return known.has(latest) || latest === saveId || reserved.has(saveSlot) ? undefined : gameState
+    if (!gameState || engine.isRunningCommand || getUnsaved(gameState.gameConfig.saveSlot)) return 'same'
+    const theirs = savesIn(slots, gameState.gameConfig.saveSlot)
+    return theirs ? newerOf(savesOf(gameState), theirs) : 'same'
+  }
+
+  /** Nobody waits for it, and the engine tells when it fails. */
+  function saveRunning() {
+    const engine = getEngine()
+    engine.saveGame(engine.getGameState()!.gameConfig.saveSlot).catch(() => {})
   }
 
   async function follow() {
     const engine = getEngine()
     if (!engine.getGameState() || engine.isRunningCommand) return
-    const overtaken = getOvertaken(await readSlots(once({}), LONGEST_LOOK))
-    if (!overtaken || isOver()) return
-    const { saveSlot } = overtaken.gameConfig
-    if (isSettled(overtaken)) await reload(saveSlot)
-    // Nobody waits for a save, and the engine tells when it fails.
-    else engine.saveGame(saveSlot).catch(() => {})
+    const newer = newerOfRunning(await readSlots(once({}), LONGEST_LOOK))
+    if (newer === 'same' || isOver()) return
+    if (newer === 'theirs') await reload(engine.getGameState()!.gameConfig.saveSlot)
+    // Ours may even be the newer one, if a slow save has taken its place since.
+    else saveRunning()
   }
   let following: Promise<void> | undefined
 
   return {
-    reserved,
     save,
+
+    /** Keeps a slot for a game that is only beginning. Gives the saves that it may replace. */
+    reserve(slotNumber: number) {
+      reserved.add(slotNumber)
+      return savesIn(seen, slotNumber)
+    },
+
+    release: (slotNumber: number) => void reserved.delete(slotNumber),
 
     /** The game in this slot as far as the service doesn't have it, once that was tried again. */
     async finish(slotNumber: number) {
@@ -196,26 +248,29 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     noteLoaded(gameState: GameState, slotNumber: number) {
       // A long game takes 20 MB. One that was left is needed only until it is saved.
       const runningSlot = getEngine().getGameState()?.gameConfig.saveSlot
-      for (const slot of settled.keys()) {
-        if (slot !== runningSlot && !getUnsaved(slot)) settled.delete(slot)
+      for (const slot of latest.keys()) {
+        if (slot !== runningSlot && !getUnsaved(slot)) latest.delete(slot)
       }
-      settled.set(slotNumber, gameState)
+      latest.set(slotNumber, gameState)
     },
 
     forget(slotNumber: number) {
       dropUnsavedOf(saverOf(slotNumber))
-      played.delete(slotNumber)
+      latest.delete(slotNumber)
     },
 
     /** Each slot with the game that opens from it. */
     async list() {
       const slots = await readSlots()
-      const overtaken = getOvertaken(slots)
-      const running = overtaken && isSettled(overtaken) ? undefined : getEngine().getGameState()
-      const newer = [...[...played].map(getUnsaved), running].filter((gameState) => gameState !== undefined)
+      const newer = newerOfRunning(slots)
+      // Whoever opens another game from the list doesn't come back to this one.
+      if (newer === 'ours' || newer === 'neither') saveRunning()
+      const running = newer === 'theirs' ? undefined : getEngine().getGameState()
+      const unsaved = [...latest.keys()].map(getUnsaved)
+      const games = [...unsaved, running].filter((gameState) => gameState !== undefined)
       return layOver(
         slots,
-        newer.map((gameState) => savedGameOf(gameState, titleOf)),
+        games.map((gameState) => savedGameOf(gameState, titleOf)),
       )
     },
 

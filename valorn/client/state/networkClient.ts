@@ -145,8 +145,9 @@ export interface ServiceClient extends NetworkClient {
   end(): void
   /** Takes up again what has ended, as when the code is replaced under a running game. */
   begin(): void
-  /** Slots of games that are only beginning. */
-  reserved: Set<number>
+  /** Keeps a slot for a game that is only beginning. Gives the saves that it may replace. */
+  reserve(slotNumber: number): SavedGame['saves']
+  release(slotNumber: number): void
 }
 
 /** The schema knows worlds and games as free JSON only. These are the fields that hold them. */
@@ -238,7 +239,8 @@ export function createNetworkClient(
   const findFreeSlot = () => tellingOfSaves(gameSlots.findFreeSlot)
 
   return {
-    reserved: gameSlots.reserved,
+    reserve: gameSlots.reserve,
+    release: gameSlots.release,
     followGame: gameSlots.followGame,
     end: () => {
       isOver = true

@@ -22,6 +22,8 @@ export function openDevice(answers: Answers) {
     engine,
     sent,
     getSaves: networkClient.getSaves,
+    reserve: networkClient.reserve,
+    release: networkClient.release,
     /** Somebody comes back to the game. */
     comeBack: networkClient.followGame,
     reconnect: () => catchUp(client),

@@ -77,7 +77,7 @@ export async function renderInGame(
         ValornSaves: () => ({
           valornSaves: [...saves].map(([slotNumber, { gameConfig }]) => ({
             slotNumber,
-            saveId: gameConfig.saveId,
+            saves: gameConfig.saves,
           })),
         }),
         ValornLoadGame: ({ params }) => {

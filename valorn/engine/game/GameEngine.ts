@@ -119,15 +119,15 @@ export class GameEngine extends Emitter<EngineEvents> {
       })
       gameState.partyState.partyShortId ||= newShortId()
       gameState.systemResults.tasks = { ...this.aiTasks }
+      if (!config.legacyState) gameState.gameConfig.saves = config.replacedSaves
 
       const { saveSlot } = gameState.gameConfig
-      const isNew = !config.legacyState
       const current = this.runner.game
       // Who plays another game by now stays there. What was in this slot is gone.
       if (current?.gameState.gameConfig.saveSlot === saveSlot || (current === game && mayOpen())) {
         this.runner.play(new PlayedGame(gameState))
-        await this.saveProgress(isNew)
-      } else await this.save(gameState, saveSlot, isNew)
+        await this.saveProgress()
+      } else await this.save(gameState, saveSlot)
       return gameState
     })
   }
@@ -416,13 +416,13 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   /** Saves to the game's own slot. A command still counts when its save has failed. */
-  private async saveProgress(mayReplace = false) {
+  private async saveProgress() {
     const { gameState } = this.runner.getLoaded().game
-    await this.save(gameState, gameState.gameConfig.saveSlot, mayReplace)
+    await this.save(gameState, gameState.gameConfig.saveSlot)
   }
 
   /** Gives the reason when the game couldn't be saved, and tells everybody. */
-  private async save(gameState: GameState | undefined, slot: number, mayReplace: boolean) {
+  private async save(gameState: GameState | undefined, slot: number, mayReplace = false) {
     this.setLoadingState(true)
     const error = gameState && (await this.savedGames.save(gameState, slot, mayReplace))
     this.setLoadingState(false)

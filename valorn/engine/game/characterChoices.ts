@@ -1,4 +1,5 @@
 import type { CharacterChoices } from '../records/worldConfig'
+import type { GameConfig } from '../records/gameState'
 import type { LegacyState, StoryStart } from '../records/story'
 import type { WorldState } from '../world/worldState'
 
@@ -23,6 +24,8 @@ export interface NewGameConfig {
   partyConfig: { selectedDM?: string; difficulty?: string }
   legacyState?: LegacyState
   worldShortId?: string
+  /** Of the game that was in this slot when the new one began. */
+  replacedSaves?: GameConfig['saves']
 }
 
 /** Finds in the world the class, race and story start that the config names. */

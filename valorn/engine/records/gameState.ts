@@ -12,8 +12,8 @@ import { SystemResults_Dynamic } from './turnResults'
 export const GameConfig_Dynamic = record({
   valornVersion: z.literal(24),
   saveSlot: number,
-  /** New with each save, so that a device can tell whether another one has saved since. */
-  saveId: text.optional(),
+  /** The number of each device's last save on the way here. By it two saves tell which one goes on from the other. */
+  saves: mapOf(number).optional(),
   startingPlayer: text,
   worldId: text,
   worldShortId: text,
