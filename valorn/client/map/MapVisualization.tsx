@@ -37,6 +37,7 @@ export function MapVisualization({
   gridSize = 50,
 }: MapVisualizationProps) {
   const window = useWindowDimensions()
+  const longestSide = window.height * 0.9 - 150
   const [side, setSide] = useState(Math.min(window.width, window.height) * 0.8)
   const [pointer, setPointer] = useState<Point>()
   const [target, setTarget] = useState<Point>()
@@ -92,7 +93,9 @@ export function MapVisualization({
         aria-label="Region map"
         accessible={false}
         width="100%"
-        maxWidth={window.height * 0.9 - 150}
+        maxWidth={longestSide}
+        // Phones and tablets take the height from the width before it is limited.
+        maxHeight={longestSide}
         aspectRatio={1}
         backgroundColor="#14181A"
         borderWidth={1}
