@@ -1,7 +1,18 @@
 import { useDeferredValue, useRef, useState } from 'react'
 import { View as NativeView } from 'react-native'
 
-import { Center, Column, Heading, keyStop, Row, styled, Text, useWindowDimensions, View } from '../../../kit'
+import {
+  Center,
+  Column,
+  Heading,
+  keyStop,
+  Row,
+  styled,
+  Text,
+  useMedia,
+  useWindowDimensions,
+  View,
+} from '../../../kit'
 import type { Region } from '../../engine'
 import { CentredScroll } from './CentredScroll'
 import { ConfirmTravel } from './ConfirmTravel'
@@ -35,6 +46,7 @@ export function WorldMapVisualization({
   onTravelSelect,
 }: WorldMapVisualizationProps) {
   const window = useWindowDimensions()
+  const { isMobile } = useMedia()
   const map = useRef<NativeView>(null)
   const [hovered, setHovered] = useState<{ region: Region; place: PlaceWithin }>()
   const [isAsking, setIsAsking] = useState(false)
@@ -73,7 +85,7 @@ export function WorldMapVisualization({
       <CentredScroll
         x={(middleX - northwest.x + 0.5) * CELL}
         y={(northwest.y - middleY + 0.5) * CELL}
-        maxHeight={window.height * 0.9 - 190}
+        maxHeight={window.height * 0.9 - (isMobile ? 250 : 190)}
       >
         <Column>
           {rows.map((cells) => (
