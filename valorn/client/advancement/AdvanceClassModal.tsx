@@ -108,7 +108,7 @@ function ClassDetails({ label, bonusLabel, characterClass }: ClassDetailsProps) 
       </Line>
       <Line>Tier: {tier}</Line>
       <Line color="$coreA8">{description}</Line>
-      <Text label role="heading">
+      <Text label role="heading" marginTop="$1">
         {bonusLabel}
       </Text>
       <Line>{classBonuses(characterClass)}</Line>
