@@ -40,8 +40,8 @@ export function ModalDialog({
 
   return (
     <Dialog modal open={open}>
-      {/* It stands in the middle of what the keyboard leaves. */}
-      <Dialog.Portal zIndex={layer} paddingBottom={keyboardFoot}>
+      {/* It stands in the middle of what the keyboard leaves. Browsers keep it from the window's sides by themselves. */}
+      <Dialog.Portal zIndex={layer} paddingHorizontal="$2" paddingBottom={keyboardFoot}>
         <Dialog.Overlay
           key="overlay"
           role="button"

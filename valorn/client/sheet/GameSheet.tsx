@@ -37,7 +37,7 @@ export function GameSheet<Tab extends string>({
 
   return (
     <TitledModal
-      width={isMobile && !isSheet ? '94%' : '100%'}
+      width="100%"
       maxWidth={maxWidth}
       // Lists go on to the window's edge.
       {...(isSheet && { marginBottom: 0 })}
