@@ -1,31 +1,19 @@
 // Runs the bundles that phones get, without a phone: every address of the app and what people do most, on both systems, as
 // somebody signed in and as a stranger. Then a phone's engine has to take the same code.
-import { execFile, spawn } from 'node:child_process'
-import { once } from 'node:events'
+import { execFile } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
 
-import { environment, portsOf } from '../e2e/environment.mjs'
+import { portsOf } from '../e2e/environment.mjs'
 import { sessionOf } from '../e2e/session.ts'
+import { startService } from './phones/service.mjs'
 import { phoneOf, startPhone } from './phones/startPhone.mjs'
 import { visits } from './phones/visits.mjs'
 
 const ports = portsOf(0)
 const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }
-
-async function startService() {
-  const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
-    env: { ...process.env, ...environment, ...ports },
-    stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
-  })
-  await Promise.race([
-    once(service, 'message'),
-    once(service, 'exit').then(() => Promise.reject(new Error('The local service ended'))),
-  ])
-  return service
-}
 
 /** Only Expo's own app has ExpoGo, and its code is asked for only there. */
 function findMissingModules({ bundle, linked }) {

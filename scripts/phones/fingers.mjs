@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
-import { noteMore, noteScroll, placeOf, scrollOf } from './places.mjs'
+import { noteScroll, placeOf, scrollOf } from './places.mjs'
 import { above, coverOf, responderTag, tell } from './screen.mjs'
 import { system } from './start.mjs'
 
@@ -25,10 +25,10 @@ function touched(view) {
 /** What React Native tells of one finger. The view where it came down hears of it to the end, wherever it goes. */
 function fingerOn(place) {
   const view = touched(place)
-  const { top } = placeOf(view)
+  const { left, top } = placeOf(view)
   let { x, y } = start
   const report = (event, isOnGlass) => {
-    const place = { pageX: x, pageY: top + y, locationX: x, locationY: y }
+    const place = { pageX: left + x, pageY: top + y, locationX: x, locationY: y }
     const finger = { identifier: 0, target: view.tag, timestamp: performance.now(), ...place }
     const touches = isOnGlass ? [{ ...finger }] : []
     tell(view, event, { ...finger, touches, targetTouches: touches, changedTouches: [{ ...finger }] })
@@ -145,7 +145,6 @@ export async function drag(view, { x = 0, y = 0 }) {
 /** Pushes the page, list or sheet around a view until that many pixels of it are out of sight. */
 export async function scroll(view, distance) {
   const scroller = scrollerAround(view)
-  noteMore(scroller, distance)
   await drag(view, { y: scrollOf(scroller) - distance })
   if (scrollOf(scroller) !== distance) throw new Error('It does not scroll: a view around it has the finger')
 }

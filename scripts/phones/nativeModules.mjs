@@ -1,12 +1,16 @@
 // The systems' side of the app: React Native's own modules, and those that Expo links.
+import { join } from 'node:path'
 import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
+import { deviceType, dimensions, frame, insets } from './device.mjs'
+import { fontsModule } from './fonts.mjs'
 import { gesturesModule } from './gestures.mjs'
 import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
-import { dimensions, frame, insets, measuring } from './places.mjs'
+import { measuring } from './places.mjs'
 import { standIn } from './standIn.mjs'
+import { assets, device } from './start.mjs'
 import { startedBy } from './startedBy.mjs'
 import { webViewModule } from './webViews.mjs'
 
@@ -35,7 +39,8 @@ function deviceStorage(kept) {
 
 /** Motion ends at once, and what waits for its end goes on. */
 const motion = standIn({
-  startAnimatingNode: (_, node, course, ended) => void setTimeout(() => ended({ finished: true })),
+  startAnimatingNode: (_, node, course, ended) =>
+    void setTimeout(() => ended({ finished: true, value: course.toValue, offset: 0 })),
 })
 
 /** Asked for in case they are there: Expo's modules of former days, and stores that others link. */
@@ -61,7 +66,7 @@ export function reactNativeModules({ kept, leaveApp, report }) {
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
       Version: 36,
       osVersion: '18.0',
-      interfaceIdiom: 'phone',
+      interfaceIdiom: device,
       uiMode: 'normal',
     }),
     RNGestureHandlerModule: gesturesModule,
@@ -114,6 +119,9 @@ const pressed = (data) => ({
   },
 })
 
+/** What Expo's views take beside the styles of all. */
+export const expoViewProps = { source: true, contentFit: true, tintColor: true, blurRadius: true }
+
 export function expoModules({ linked, settings, message, update }) {
   const granted = async () => ({ granted: true, status: 'granted' })
   const known = {
@@ -130,9 +138,10 @@ export function expoModules({ linked, settings, message, update }) {
       },
       AudioStream: SharedObject,
     },
-    ExpoDevice: { deviceType: 1, isDevice: true },
+    ExpoAsset: { downloadAsync: async (_, hash) => join(assets, hash) },
+    ExpoDevice: { deviceType, isDevice: true },
     ExpoFetchModule: fetchModule(SharedObject),
-    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoFontLoader: fontsModule,
     ExpoLinking: {
       getLinkingURL: () => startedBy.app,
       clearInitialURL: () => void (startedBy.app = null),

@@ -7,14 +7,16 @@ import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
-import { expoClasses, expoModules, reactNativeModules } from './nativeModules.mjs'
+import { expoClasses, expoModules, expoViewProps, reactNativeModules } from './nativeModules.mjs'
+import { pictureOf } from './picture.mjs'
 import * as screen from './screen.mjs'
-import { bundle, kept, linked, settings, visit } from './start.mjs'
 import { heard, spoken } from './screenReader.mjs'
-import { leaveApp, settled, visitor } from './visitor.mjs'
-import { visits } from './visits.mjs'
+import { unreadable } from './sight.mjs'
+import { bundle, isDrawn, kept, linked, settings, visit } from './start.mjs'
+import { leaveApp, settled, still, visitor } from './visitor.mjs'
+import { visitOf } from './visits.mjs'
 
-const { message, update, act, isCalm } = visits[visit]
+const { message, update, act, isCalm } = visitOf(visit)
 
 const faults = new Set()
 /** What it took until there was something to read. */
@@ -97,7 +99,7 @@ function becomePhone() {
     expo: {
       ...expoClasses,
       modules: expoModules({ message, update, linked, settings }),
-      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      getViewConfig: () => ({ validAttributes: expoViewProps, directEventTypes: {} }),
       uuidv4: () => 'made-up',
       uuidv5: () => 'made-up',
       installOnUIRuntime() {},
@@ -119,7 +121,11 @@ function startApp() {
   screen.show()
 }
 
-function lookAtPage() {
+const pictures = []
+
+/** At the end of each visit, and whenever one asks for it. */
+async function look(name = 'end') {
+  await still()
   const texts = screen.texts()
   if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
   if (spoken().includes(''))
@@ -127,19 +133,25 @@ function lookAtPage() {
   // A glyph within a text is a name that the icons' font draws.
   const icon = heard().find((text) => /\bw_[a-z]/.test(text))
   if (icon) faults.add(`A screen reader names an icon: ${icon}`)
+  for (const fault of unreadable()) faults.add(fault)
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
+  if (isDrawn) pictures.push({ name, ...pictureOf() })
+}
+
+async function goThrough() {
+  startApp()
+  await settled()
+  try {
+    await act?.({ ...visitor, look })
+  } finally {
+    await look()
+  }
 }
 
 forgetNode()
 becomePhone()
-try {
-  startApp()
-  await settled()
-  await act?.(visitor)
-  lookAtPage()
-} catch (error) {
-  faults.add(error.stack)
-}
-process.send?.({ faults: [...faults], start })
-if (!process.send) process.stdout.write(`${[...faults].join('\n')}\n${screen.texts().join(' | ')}\n`)
+await goThrough().catch((error) => faults.add(error.stack))
+const outcome = { faults: [...faults], start, pictures }
+if (process.send) await new Promise((done) => process.send(outcome, done))
+else process.stdout.write(`${[...faults].join('\n')}\n${screen.texts().join(' | ')}\n`)
 process.exit()

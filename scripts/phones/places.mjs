@@ -1,71 +1,85 @@
-// Where the views are. Nothing is laid out: what scrolls consists of rows, all else fills the window, and a view's own style goes
-// before that. So lists draw no more than what is seen.
-import { above, changesSoFar, isDetached, isThere, onSight, roots, tell } from './screen.mjs'
+// Where the views are in the window, and what the app learns of that.
+import { frame, insets } from './device.mjs'
+import { layOut, propsOf } from './layout.mjs'
+import { above, changesSoFar, onCommand, onSight, roots, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
-import { visit } from './start.mjs'
-import { visits } from './visits.mjs'
 
-const size = visits[visit].isTablet ? { width: 1180, height: 820 } : { width: 390, height: 844 }
-export const insets = { top: 24, left: 0, right: 0, bottom: 24 }
-export const frame = { x: 0, y: 0, ...size }
-export const dimensions = { ...size, scale: 2, fontScale: 1 }
+let places = new Map()
+let laidOutAt
 
-const rowHeight = 160
-const tops = new Map()
-const rows = new Set()
-let lookedAt = 0
-
-/** Each view begins a little below the one before it, so that touches are some way from each other. */
-function lookAgain() {
-  let top = 0
-  const note = (nodes, isScrolled) => {
-    for (const each of nodes) {
-      tops.set(each.tag, top++)
-      if (isScrolled) rows.add(each.tag)
-      note(each.children, !isDetached(each) && (isScrolled || each.view.endsWith('ScrollView')))
-    }
+/** Lays out only what somebody asks for. */
+function placeIn({ tag }) {
+  if (laidOutAt !== changesSoFar()) {
+    laidOutAt = changesSoFar()
+    places = layOut(roots())
   }
-  note(roots(), false)
-  lookedAt = changesSoFar()
+  return places.get(tag)
 }
 
-export function placeOf({ tag, props }) {
-  if (lookedAt !== changesSoFar()) lookAgain()
-  // What has gone is nowhere.
-  if (!isThere(tag)) return { top: 0, width: 0, height: 0, more: 0 }
-  const width = props.width > 0 ? props.width : size.width
-  const height = props.height > 0 ? props.height : rows.has(tag) ? rowHeight : size.height
-  return { top: tops.get(tag) ?? 0, width, height, more: contents.get(tag) ?? 0 }
-}
-
-const contents = new Map()
-/** There is at least that much more of a view's content than fits. */
-export const noteMore = ({ tag }, distance) =>
-  void contents.set(tag, Math.max(distance, contents.get(tag) ?? 0))
+/** What a view lies in on the screen. */
+export const holderOf = (view) => placeIn(view)?.around.view
 
 const scrolled = new Map()
 /** How far a view's content is pushed up. */
 export const noteScroll = ({ tag }, distance) => void scrolled.set(tag, distance)
 export const scrollOf = ({ tag }) => scrolled.get(tag) ?? 0
 
+/** What has moved or stretched it, around its middle. */
+function moveOf(view, { width, height }) {
+  const move = { x: 0, y: 0, scale: 1 }
+  const share = (way, size) => (typeof way === 'string' ? (parseFloat(way) / 100) * size : way)
+  for (const { translateX = 0, translateY = 0, scale = 1 } of propsOf(view).transform ?? []) {
+    move.x += move.scale * share(translateX, width)
+    move.y += move.scale * share(translateY, height)
+    move.scale *= scale
+  }
+  return move
+}
+
+const nowhere = { left: 0, top: 0, width: 0, height: 0, scale: 1, more: 0 }
+
+/** In the window. `more` is what a scroll view holds beyond its height. */
+export function placeOf(view) {
+  const place = placeIn(view)
+  // What has gone is nowhere.
+  if (!place) return nowhere
+  const around = place.around ? placeOf(place.around.view) : nowhere
+  const move = moveOf(view, place)
+  const scale = around.scale * move.scale
+  const pushed = place.around ? scrollOf(place.around.view) : 0
+  const content = view.view.endsWith('ScrollView') ? placeIn(view.children.at(-1)) : undefined
+  return {
+    left: around.left + around.scale * (place.x + move.x + (place.width * (1 - move.scale)) / 2),
+    top: around.top + around.scale * (place.y - pushed + move.y + (place.height * (1 - move.scale)) / 2),
+    width: place.width * scale,
+    height: place.height * scale,
+    scale,
+    more: content ? Math.max(0, content.height - place.height) : 0,
+  }
+}
+
+for (const kind of ['RCTScrollView', 'AndroidHorizontalScrollView'])
+  onCommand(kind, { scrollTo: (view, x, y) => noteScroll(view, y) })
+
 /** What views learn when they ask. */
 export const measuring = standIn({
   measure(view, tell) {
-    const { top, width, height } = placeOf(view)
-    tell(0, 0, width, height, 0, top)
+    const { x = 0, y = 0 } = placeIn(view) ?? {}
+    const { left, top, width, height } = placeOf(view)
+    tell(x, y, width, height, left, top)
   },
   measureInWindow(view, tell) {
-    const { top, width, height } = placeOf(view)
-    tell(0, top, width, height)
+    const { left, top, width, height } = placeOf(view)
+    tell(left, top, width, height)
   },
   measureLayout(view, around, fail, tell) {
-    if (!isThere(view.tag) || !isThere(around.tag)) return fail()
-    const { width, height } = placeOf(view)
-    tell(0, 0, width, height)
+    if (!placeIn(view) || !placeIn(around)) return fail()
+    const [inner, outer] = [placeOf(view), placeOf(around)]
+    tell(inner.left - outer.left, inner.top - outer.top, inner.width, inner.height)
   },
   getBoundingClientRect(view) {
-    const { top, width, height } = placeOf(view)
-    return [0, top, width, height]
+    const { left, top, width, height } = placeOf(view)
+    return [left, top, width, height]
   },
   getInnerSize(view) {
     const { width, height } = placeOf(view)
@@ -80,10 +94,21 @@ export const measuring = standIn({
   getTagName: ({ view }) => view.replace(/^(RCT)?/, 'RN:'),
 })
 
-/** What they are told unasked. Many draw nothing before that. */
+/** What they are told unasked: the first time, and whenever it is another place. */
 onSight((view) => {
   if (view.view === 'RNCSafeAreaProvider') tell(view, 'topInsetsChange', { insets, frame })
-  if (!view.props.onLayout) return
-  const { width, height } = placeOf(view)
-  tell(view, 'topLayout', { layout: { x: 0, y: 0, width, height } })
 })
+
+const told = new Map()
+let toldAt
+setInterval(() => {
+  if (toldAt === changesSoFar()) return
+  toldAt = changesSoFar()
+  placeIn({})
+  for (const { view, x, y, width, height } of [...places.values()]) {
+    const key = [x, y, width, height].join()
+    if (!view.props.onLayout || told.get(view.tag) === key) continue
+    told.set(view.tag, key)
+    tell(view, 'topLayout', { layout: { x, y, width, height } })
+  }
+}, 16)

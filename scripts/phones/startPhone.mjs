@@ -19,11 +19,19 @@ const settings = Object.fromEntries(
   ]),
 )
 
+const built = 'dist/phones'
+
 /** What `npm test "phone bundles"` has built for one of the systems. */
 export function phoneOf(system) {
-  const folder = join('dist/phones/_expo/static/js', system)
+  const folder = join(built, '_expo/static/js', system)
   const name = readdirSync(folder).find((file) => file.endsWith('.js'))
-  return { system, settings, bundle: join(folder, name), linked: linkedModules(system) }
+  return {
+    system,
+    settings,
+    bundle: join(folder, name),
+    assets: join(built, 'assets'),
+    linked: linkedModules(system),
+  }
 }
 
 /** Starts the app for one visit, and tells how that went: what failed, and how soon there was something to read. */

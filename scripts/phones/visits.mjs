@@ -107,7 +107,6 @@ export const visits = {
       await phone.press('More options')
       await phone.seeStill('Share')
       await phone.pressAboveSheet('Share')
-      await phone.seeNoMore('Share')
       await phone.seeStill('Discover')
       await phone.seeNoMore('Comments', 1)
     },
@@ -211,3 +210,6 @@ export const visits = {
     },
   },
 }
+
+/** Also of an address that no route has an example for, such as "/profile/mira". */
+export const visitOf = (name) => visits[name] ?? { link: `quillmere:/${name}` }

@@ -1,0 +1,113 @@
+// A phone's page for a browser: each layer (layers.mjs) becomes a box of its own, all side by side.
+import { readFileSync, readdirSync } from 'node:fs'
+
+import { createElement } from 'react'
+import { renderToStaticMarkup } from 'react-dom/server'
+
+/** React Native's colours begin with how solid they are. */
+function css(color) {
+  if (color == null) return undefined
+  const digits = (color >>> 0).toString(16).padStart(8, '0')
+  return `#${digits.slice(2)}${digits.slice(0, 2)}`
+}
+
+function gradient({ type, direction, colorStops }) {
+  const stops = colorStops.map(({ color, position }) => `${css(color)} ${position ?? ''}`)
+  if (type === 'radial-gradient') return `radial-gradient(${stops})`
+  return `linear-gradient(${direction.type === 'angle' ? `${direction.value}deg` : direction.value}, ${stops})`
+}
+
+const shadow = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color, inset }) =>
+  `${inset ? 'inset' : ''} ${offsetX}px ${offsetY}px ${blurRadius}px ${spreadDistance}px ${css(color)}`
+
+/** Whatever is called as in a browser. */
+const ownStyle = (props) =>
+  Object.fromEntries(
+    Object.entries(props)
+      .filter(([name, value]) => /^(background|border|outline)/.test(name) && value != null)
+      .map(([name, value]) => [name, name.endsWith('Color') ? css(value) : value]),
+  )
+
+const textNames = ['fontFamily', 'fontSize', 'letterSpacing', 'textDecorationLine', 'textTransform']
+const textStyle = (style) => ({
+  ...Object.fromEntries(textNames.map((name) => [name, style[name]])),
+  color: css(style.color),
+})
+
+function line({ pieces, height, isCut }, key) {
+  const ending = isCut && { ...textStyle(pieces[0].style), overflow: 'hidden', textOverflow: 'ellipsis' }
+  return createElement(
+    'div',
+    { key, style: { height, lineHeight: `${height}px`, ...ending } },
+    pieces.map(({ text, style }, key) => createElement('span', { key, style: textStyle(style) }, text)),
+  )
+}
+
+/** Those that the app brings along: Android calls them "assets_images_name". */
+const own = new Map(
+  readdirSync('assets', { recursive: true }).map((file) => [
+    `assets/${file}`
+      .replace(/\.\w+$/, '')
+      .replace(/\W/g, '_')
+      .toLowerCase(),
+    `assets/${file}`,
+  ]),
+)
+function addressOf(source) {
+  const address = [source].flat()[0]?.uri
+  const file = own.get(
+    address
+      ?.replace('file://assets/', '')
+      .replace(/(@\dx)?\.\w+$/, '')
+      .replace(/\W/g, '_')
+      .toLowerCase(),
+  )
+  return file ? `data:image;base64,${readFileSync(file, 'base64')}` : address
+}
+
+const picture = ({ source, contentFit, resizeMode, tintColor, blurRadius }) =>
+  createElement('img', {
+    src: addressOf(source),
+    style: {
+      width: '100%',
+      height: '100%',
+      objectFit: contentFit ?? resizeMode ?? 'cover',
+      borderRadius: 'inherit',
+      filter: blurRadius && `blur(${blurRadius}px)`,
+    },
+  })
+
+function box({ props, place, clip, opacity, lines }, key) {
+  const { left, top, scale } = place
+  const [width, height] = [place.width / scale, place.height / scale]
+  const inset = [
+    clip.top - top,
+    left + place.width - clip.right,
+    top + place.height - clip.bottom,
+    clip.left - left,
+  ]
+  const isClipped = inset.some((distance) => distance > 0)
+  const style = {
+    ...{ position: 'absolute', boxSizing: 'border-box', left, top, width, height, opacity },
+    ...{ transform: `scale(${scale})`, transformOrigin: '0 0', borderWidth: 0, borderStyle: 'solid' },
+    ...ownStyle(props),
+    backgroundImage: props.experimental_backgroundImage?.map(gradient).join(),
+    boxShadow: props.boxShadow?.map(shadow).join(),
+    clipPath: isClipped
+      ? `inset(${inset.map((distance) => `${Math.max(distance / scale, 0)}px`).join(' ')})`
+      : undefined,
+    textAlign: props.textAlign,
+  }
+  return createElement('div', { key, style }, lines?.map(line), props.source && picture(props))
+}
+
+export function pageOf({ layers, frame, faces }) {
+  const face = ([name, file]) =>
+    `@font-face { font-family: ${name}; src: url(data:font/ttf;base64,${readFileSync(file, 'base64')}) }`
+  return `<!doctype html>
+<style>
+  ${faces.map(face).join('\n')}
+  body { margin: 0; width: ${frame.width}px; height: ${frame.height}px; overflow: hidden; position: relative; white-space: pre; isolation: isolate }
+</style>
+${renderToStaticMarkup(layers.map(box))}`
+}

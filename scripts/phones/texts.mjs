@@ -1,0 +1,74 @@
+// Texts as the systems set them: in lines, with the app's own fonts.
+import { heightOf, widthOf } from './fonts.mjs'
+import { system } from './start.mjs'
+
+/** Of a text that nobody has given one: Android's dark theme has its own. */
+const color = system === 'ios' ? 0xff000000 : 0xb3ffffff
+
+const inherited = [
+  ...['color', 'fontFamily', 'fontSize', 'fontStyle', 'fontWeight', 'letterSpacing', 'lineHeight'],
+  ...['textDecorationLine', 'textShadowColor', 'textShadowOffset', 'textShadowRadius', 'textTransform'],
+]
+
+const cased = (text, { textTransform }) => (textTransform === 'uppercase' ? text.toUpperCase() : text)
+
+/** What is written in a view, piece by piece, each with the style that it has from there and from around it. */
+export function piecesOf({ view, props, children }, around = { color }) {
+  const own = inherited.filter((name) => props[name] != null).map((name) => [name, props[name]])
+  const style = { ...around, ...Object.fromEntries(own) }
+  if (view === 'RCTRawText') return [{ text: cased(String(props.text), style), style }]
+  if (isField({ view })) return [{ text: props.text || props.placeholder || ' ', style }]
+  return children.flatMap((child) => piecesOf(child, style))
+}
+
+export const isField = ({ view }) => /TextInput/.test(view)
+export const isText = ({ view }) => view === 'RCTText'
+
+/** A line may end after a space and after a dash. */
+const words = /[^ \n–—-]*[ –—-]*\n?/g
+
+/** A word that is wider than the room is broken anywhere. */
+const partsOf = (text, style, room) =>
+  text.match(words).flatMap((word) => (widthOf(word.trimEnd(), style) > room ? [...word] : [word]))
+
+/** `width` leaves out the spaces at a line's end, which may hang out. */
+export function linesOf(pieces, room = Infinity) {
+  const lines = []
+  const begin = () => lines.push({ pieces: [], end: 0, width: 0, height: 0 })
+  begin()
+  for (const { text, style } of pieces) {
+    for (const word of partsOf(text, style, room)) {
+      const width = widthOf(word.trimEnd(), style)
+      if (lines.at(-1).end > 0 && lines.at(-1).end + width > room + 0.01) begin()
+      const line = lines.at(-1)
+      line.pieces.push({ text: word, style })
+      line.width = line.end + width
+      line.end += widthOf(word, style)
+      line.height = Math.max(line.height, heightOf(style))
+      if (word.endsWith('\n')) begin()
+    }
+  }
+  return lines
+}
+
+const isSingle = (view) => isField(view) && !view.props.multiline && !/Multiline/.test(view.view)
+
+/** Those that a view has room for. The last one holds all that is left, for an ellipsis. */
+export function shownLines(view, room) {
+  if (!isText(view) && !isField(view)) return undefined
+  const lines = linesOf(piecesOf(view), isSingle(view) ? Infinity : room)
+  const shown = lines.slice(0, view.props.numberOfLines || Infinity)
+  const left = lines.slice(shown.length).flatMap(({ pieces }) => pieces)
+  return shown.map((line, each) =>
+    each < shown.length - 1 ? line : { ...line, isCut: left.length > 0, pieces: [...line.pieces, ...left] },
+  )
+}
+
+/** How phones ask: at most that wide. */
+export function measureText(view, room) {
+  const lines = shownLines(view, room)
+  return {
+    width: lines.at(-1).isCut ? room : Math.max(...lines.map(({ width }) => width)),
+    height: lines.reduce((sum, { height }) => sum + height, 0),
+  }
+}
