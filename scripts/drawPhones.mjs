@@ -1,6 +1,6 @@
 // Draws pages as phones do, and lists what is wrong with them (scripts/phones/README.md).
-import { execFileSync } from 'node:child_process'
-import { existsSync, mkdirSync, statSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
 
 import { chromium } from '@playwright/test'
 
@@ -24,16 +24,24 @@ const systems = chosen(options.systems)
 const pages = words.filter((word) => !Object.values(options).flat().includes(word))
 const folder = 'dist/pictures'
 
+/** They are looked for among the app's own folders. */
+function newestCode() {
+  const others = /^(\.|node_modules|dist|e2e|scripts|service)/
+  const folders = readdirSync('.', { withFileTypes: true }).filter(
+    (each) => each.isDirectory() && !others.test(each.name),
+  )
+  return folders
+    .flatMap(({ name }) => readdirSync(name, { recursive: true }).map((file) => join(name, file)))
+    .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
+    .reduce((newest, file) => Math.max(newest, statSync(file).mtimeMs), 0)
+}
+
 function checkBundles() {
-  const howTo = 'Build them with: npm test "phone bundles"'
-  if (!existsSync('dist/phones/metadata.json')) throw new Error(`The phones' code isn't built. ${howTo}`)
-  const code = ['*.ts', '*.tsx', ':!*.test.*', ':!service', ':!e2e', ':!scripts']
-  const files = execFileSync('git', ['ls-files', ...code], { encoding: 'utf8' })
-    .trim()
-    .split('\n')
-  const built = statSync('dist/phones/metadata.json').mtime
-  const newer = files.find((file) => existsSync(file) && statSync(file).mtime > built)
-  if (newer) console.warn(`The phones' code is older than ${newer}. ${howTo}`)
+  const built = 'dist/phones/metadata.json'
+  const howTo = 'Build it with: npm test "phone bundles"'
+  if (!existsSync(built)) throw new Error(`There is no code for phones. ${howTo}`)
+  if (statSync(built).mtimeMs < newestCode())
+    console.warn(`The code for phones is older than the app's. ${howTo}`)
 }
 
 async function draw(browser, picture, path) {
@@ -55,8 +63,9 @@ try {
       const start = { ...phoneOf(system), device, kept, visit, isDrawn: true }
       const { faults, pictures = [] } = await startPhone(start)
       for (const picture of pictures) {
-        const name = `${visit} ${picture.name} ${system} ${device}`.replace(/\W+/g, '-')
+        const name = [visit, picture.name, system, device].join(' ').match(/\w+/g).join('-')
         await draw(browser, picture, `${folder}/${name}.png`)
+        for (const doubt of picture.doubts) console.log(`  Perhaps: ${doubt}`)
       }
       for (const fault of faults) console.log(`  ${fault}`)
     }

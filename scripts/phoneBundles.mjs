@@ -10,7 +10,7 @@ import { portsOf } from '../e2e/environment.mjs'
 import { sessionOf } from '../e2e/session.ts'
 import { startService } from './phones/service.mjs'
 import { phoneOf, startPhone } from './phones/startPhone.mjs'
-import { visits } from './phones/visits.mjs'
+import { addresses, visits } from './phones/visits.mjs'
 
 const ports = portsOf(0)
 const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }
@@ -32,6 +32,14 @@ async function compile({ bundle }) {
   )
 }
 
+/** On tablets the pages are only opened, by those who see most of them. */
+const visitsOf = (isMember) => [
+  ...Object.keys(visits)
+    .filter((name) => isMember || !visits[name].isForMembers)
+    .map((visit) => ({ device: 'phone', visit })),
+  ...addresses.filter(() => isMember).map((visit) => ({ device: 'tablet', visit })),
+]
+
 async function plan() {
   const sessions = { ines: await sessionOf('ines', ports.IDENTITY_PORT), 'a stranger': [] }
   return ['android', 'ios'].flatMap((system) => {
@@ -40,12 +48,10 @@ async function plan() {
       { name: `${system}, the engine`, run: () => compile(phone) },
       { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
       ...Object.entries(sessions).flatMap(([person, kept]) =>
-        Object.keys(visits)
-          .filter((name) => kept.length > 0 || !visits[name].isForMembers)
-          .map((name) => ({
-            name: `${system}, ${person}, ${name}`,
-            run: async () => (await startPhone({ ...phone, kept, visit: name })).faults,
-          })),
+        visitsOf(kept.length > 0).map((start) => ({
+          name: `${system} ${start.device}, ${person}, ${start.visit}`,
+          run: async () => (await startPhone({ ...phone, ...start, kept })).faults,
+        })),
       ),
     ]
   })
@@ -67,7 +73,8 @@ try {
       }
     }
   }
-  await Promise.all(Array.from({ length: availableParallelism() }, work))
+  // Half of the time each of them waits.
+  await Promise.all(Array.from({ length: 2 * availableParallelism() }, work))
 } finally {
   service.kill()
 }

@@ -1,18 +1,21 @@
 // The device that the app finds itself on: its window, and what the system's bars take of that.
-import { device, system } from './start.mjs'
+import { device, system, visit } from './start.mjs'
+import { visitOf } from './visits.mjs'
 
 const devices = {
   android: {
     phone: { width: 360, height: 740, scale: 3, top: 24, bottom: 24 },
+    small: { width: 320, height: 569, scale: 2, top: 24, bottom: 0 },
     tablet: { width: 1280, height: 800, scale: 2, top: 24, bottom: 24 },
   },
   ios: {
     phone: { width: 390, height: 844, scale: 3, top: 47, bottom: 34 },
+    small: { width: 320, height: 568, scale: 2, top: 20, bottom: 0 },
     tablet: { width: 1180, height: 820, scale: 2, top: 24, bottom: 20 },
   },
 }
 
-const { width, height, scale, top, bottom } = devices[system][device]
+const { width, height, scale, top, bottom } = devices[system][visitOf(visit).device ?? device]
 /** Expo's number for it. */
 export const deviceType = device === 'tablet' ? 2 : 1
 export const insets = { top, bottom, left: 0, right: 0 }

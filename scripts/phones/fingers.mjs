@@ -146,5 +146,6 @@ export async function drag(view, { x = 0, y = 0 }) {
 export async function scroll(view, distance) {
   const scroller = scrollerAround(view)
   await drag(view, { y: scrollOf(scroller) - distance })
-  if (scrollOf(scroller) !== distance) throw new Error('It does not scroll: a view around it has the finger')
+  if (scrollOf(scroller) !== distance)
+    throw new Error(`It scrolls no further than ${scrollOf(scroller)} of ${placeOf(scroller).more}`)
 }

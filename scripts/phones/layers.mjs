@@ -16,6 +16,13 @@ const shared = (a, b) => ({
   bottom: Math.min(a.bottom, b.bottom),
 })
 
+/** A view that clips may well hide lines below its edge, such as those of a long text. Nothing is meant to end in mid-line. */
+const narrowed = (a, { left, right }) => ({
+  ...a,
+  left: Math.max(a.left, left),
+  right: Math.min(a.right, right),
+})
+
 export const boxOf = ({ left, top, width, height }) => ({
   left,
   top,
@@ -23,39 +30,41 @@ export const boxOf = ({ left, top, width, height }) => ({
   bottom: top + height,
 })
 
-/** Each with its place, what is seen of that (`clip`), and what could be seen by scrolling (`reach`). */
+const isHidden = ({ view }, props) =>
+  props.display === 'none' || (view === 'RNSScreen' && props.activityState === 0)
+
+/** What that view does to all that it holds. */
+function inside(view, props, place, around) {
+  const box = boxOf(place)
+  const clip = { ...shared(around.clip, box), radius: props.borderTopLeftRadius }
+  if (isScroller(view)) return { ...around, clip, reach: boxOf(placeOf(view.children.at(-1))) }
+  if (!/hidden|scroll/.test(props.overflow ?? '')) return around
+  return { ...around, clip, reach: narrowed(around.reach, box) }
+}
+
+/** Each with its place, what is seen of that (`clip`), and where all of it can be brought by scrolling (`reach`). */
 export function layers() {
   const list = []
-  const isHidden = (view, props) =>
-    props.display === 'none' || (view.view === 'RNSScreen' && props.activityState === 0)
-
   const draw = (parent, around) => {
     for (const { node: view, isReal, isHolding } of within(parent)) {
-      if (view.view === 'PortalView' && view.props.hostName) continue
-      drawOne(view, isReal, isHolding, around)
+      const isElsewhere = view.view === 'PortalView' && view.props.hostName
+      if (!isElsewhere) drawOne(view, isReal, isHolding, around)
     }
   }
   const drawOne = (view, isReal, isHolding, around) => {
     const props = propsOf(view)
     if (isHidden(view, props)) return
     const place = placeOf(view)
-    const opacity = around.opacity * (props.opacity ?? 1)
-    if (isReal) list.push({ view, props, place, ...around, opacity })
+    const own = { ...around, opacity: around.opacity * (props.opacity ?? 1) }
+    if (isReal) list.push({ view, props, place, ...own })
     if (!isHolding) return
-    const clips = isScroller(view) || /hidden|scroll/.test(props.overflow ?? '')
-    const box = boxOf(place)
-    const inside = clips
-      ? {
-          clip: shared(around.clip, box),
-          reach: isScroller(view) ? boxOf(placeOf(view.children.at(-1))) : shared(around.reach, box),
-          opacity,
-        }
-      : { ...around, opacity }
-    draw(view, inside)
-    if (view.view === 'PortalHostView')
-      for (const portal of views())
-        if (portal.view === 'PortalView' && holderOf(portal) === view) draw(portal, inside)
+    const next = inside(view, props, place, own)
+    draw(view, next)
+    if (view.view !== 'PortalHostView') return
+    for (const portal of views())
+      if (portal.view === 'PortalView' && holderOf(portal) === view) draw(portal, next)
   }
-  draw({ view: 'RootView', props: {}, children: roots() }, { clip: window, reach: window, opacity: 1 })
+  const root = { view: 'RootView', props: {}, children: roots() }
+  draw(root, { clip: window, reach: window, opacity: 1 })
   return list
 }

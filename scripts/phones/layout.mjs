@@ -1,9 +1,11 @@
 // Lays out what React has drawn as phones do: by Yoga, with the rules that React Native sets there (YogaStylableProps.cpp).
-import Yoga from 'yoga-layout'
-
 import { dimensions, frame } from './device.mjs'
 import { movedProps } from './interface/thread.mjs'
 import { isField, isText, measureText } from './texts.mjs'
+
+// Yoga would come through Node's `fetch`, which is still getting ready when all that is Node's is taken away (phone.mjs).
+delete globalThis.fetch
+const { default: Yoga } = await import('yoga-layout')
 
 const config = Yoga.Config.create()
 config.setUseWebDefaults(false)
@@ -76,7 +78,7 @@ const hostOf = ({ props }, places) =>
 
 const roundUp = (points) => Math.ceil(points * dimensions.scale) / dimensions.scale
 
-/** Lays out the whole tree. Answers with a place for each view: what it lies in, and its frame there. */
+/** Lays out the whole tree. Answers with a place for each view: what it lies in, its frame there, and the room for its text. */
 export function layOut(children) {
   const places = new Map()
   const elsewhere = []
@@ -87,9 +89,13 @@ export function layOut(children) {
     const place = { view, around, yoga }
     places.set(view.tag, place)
     if (isText(view) || isField(view)) {
-      yoga.setMeasureFunc((room) => {
-        const { width, height } = measureText(view, room || Infinity)
-        return { width: roundUp(Math.min(width, room || Infinity)), height: roundUp(height) }
+      // Without a limit there is no number.
+      yoga.setMeasureFunc((mostWidth, _, mostHeight) => {
+        const { width, height } = measureText(view, mostWidth || Infinity)
+        return {
+          width: Math.min(roundUp(width), mostWidth || Infinity),
+          height: Math.min(roundUp(height), mostHeight || Infinity),
+        }
       })
       return place
     }
@@ -113,7 +119,10 @@ export function layOut(children) {
   }
   for (const place of places.values()) {
     const { left, top, width, height } = place.yoga.getComputedLayout()
-    Object.assign(place, { x: left, y: top, width, height })
+    const taken = [Yoga.EDGE_LEFT, Yoga.EDGE_RIGHT].map(
+      (edge) => place.yoga.getComputedPadding(edge) + place.yoga.getComputedBorder(edge),
+    )
+    Object.assign(place, { x: left, y: top, width, height, room: width - taken[0] - taken[1] })
   }
   for (const { yoga } of [window, ...elsewhere]) yoga.freeRecursive()
   return places

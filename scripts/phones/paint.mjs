@@ -1,5 +1,6 @@
 // A phone's page for a browser: each layer (layers.mjs) becomes a box of its own, all side by side.
 import { readFileSync, readdirSync } from 'node:fs'
+import { extname } from 'node:path'
 
 import { createElement } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
@@ -24,7 +25,7 @@ const shadow = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color, i
 const ownStyle = (props) =>
   Object.fromEntries(
     Object.entries(props)
-      .filter(([name, value]) => /^(background|border|outline)/.test(name) && value != null)
+      .filter(([name, value]) => /^(background|border|outline|padding)/.test(name) && value != null)
       .map(([name, value]) => [name, name.endsWith('Color') ? css(value) : value]),
   )
 
@@ -43,25 +44,17 @@ function line({ pieces, height, isCut }, key) {
   )
 }
 
-/** Those that the app brings along: Android calls them "assets_images_name". */
-const own = new Map(
-  readdirSync('assets', { recursive: true }).map((file) => [
-    `assets/${file}`
-      .replace(/\.\w+$/, '')
-      .replace(/\W/g, '_')
-      .toLowerCase(),
-    `assets/${file}`,
-  ]),
-)
+/** The app's own pictures are called "assets_images_name" on Android, "file://assets/assets/images/name@3x.png" on iPhones. */
+const nameOf = (address) =>
+  address
+    .replace(/^file:..assets.|(@\dx)?\.\w+$/g, '')
+    .replace(/\W/g, '_')
+    .toLowerCase()
+const files = readdirSync('assets', { recursive: true }).map((file) => `assets/${file}`)
+
 function addressOf(source) {
-  const address = [source].flat()[0]?.uri
-  const file = own.get(
-    address
-      ?.replace('file://assets/', '')
-      .replace(/(@\dx)?\.\w+$/, '')
-      .replace(/\W/g, '_')
-      .toLowerCase(),
-  )
+  const address = [source].flat()[0]?.uri ?? ''
+  const file = files.find((each) => extname(each) && nameOf(each) === nameOf(address))
   return file ? `data:image;base64,${readFileSync(file, 'base64')}` : address
 }
 
@@ -77,26 +70,25 @@ const picture = ({ source, contentFit, resizeMode, tintColor, blurRadius }) =>
     },
   })
 
-function box({ props, place, clip, opacity, lines }, key) {
+/** How much of a box isn't seen at its edges. Only what fills the view that clips it has round corners from there. */
+function clipOf({ left, top, width, height, scale }, clip) {
+  const hidden = [clip.top - top, left + width - clip.right, top + height - clip.bottom, clip.left - left]
+  const round = hidden.every((distance) => distance >= 0) ? (clip.radius ?? 0) : 0
+  return `inset(${hidden.map((distance) => `${Math.max(distance / scale, 0)}px`).join(' ')} round ${round}px)`
+}
+
+function box({ isField, props, place, clip, opacity, lines }, key) {
   const { left, top, scale } = place
-  const [width, height] = [place.width / scale, place.height / scale]
-  const inset = [
-    clip.top - top,
-    left + place.width - clip.right,
-    top + place.height - clip.bottom,
-    clip.left - left,
-  ]
-  const isClipped = inset.some((distance) => distance > 0)
   const style = {
-    ...{ position: 'absolute', boxSizing: 'border-box', left, top, width, height, opacity },
+    ...{ position: 'absolute', boxSizing: 'border-box', left, top, opacity },
+    ...{ width: place.width / scale, height: place.height / scale },
     ...{ transform: `scale(${scale})`, transformOrigin: '0 0', borderWidth: 0, borderStyle: 'solid' },
     ...ownStyle(props),
     backgroundImage: props.experimental_backgroundImage?.map(gradient).join(),
     boxShadow: props.boxShadow?.map(shadow).join(),
-    clipPath: isClipped
-      ? `inset(${inset.map((distance) => `${Math.max(distance / scale, 0)}px`).join(' ')})`
-      : undefined,
+    clipPath: clipOf(place, clip),
     textAlign: props.textAlign,
+    alignContent: isField && !props.multiline ? 'center' : undefined,
   }
   return createElement('div', { key, style }, lines?.map(line), props.source && picture(props))
 }

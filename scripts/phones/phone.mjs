@@ -13,7 +13,7 @@ import * as screen from './screen.mjs'
 import { heard, spoken } from './screenReader.mjs'
 import { unreadable } from './sight.mjs'
 import { bundle, isDrawn, kept, linked, settings, visit } from './start.mjs'
-import { leaveApp, settled, still, visitor } from './visitor.mjs'
+import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visitOf } from './visits.mjs'
 
 const { message, update, act, isCalm } = visitOf(visit)
@@ -124,8 +124,8 @@ function startApp() {
 const pictures = []
 
 /** At the end of each visit, and whenever one asks for it. */
-async function look(name = 'end') {
-  await still()
+async function look(name = '') {
+  await settled().catch(({ message }) => faults.add(message))
   const texts = screen.texts()
   if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
   if (spoken().includes(''))
@@ -140,8 +140,8 @@ async function look(name = 'end') {
 
 async function goThrough() {
   startApp()
-  await settled()
   try {
+    await settled()
     await act?.({ ...visitor, look })
   } finally {
     await look()

@@ -54,6 +54,7 @@ export function placeOf(view) {
     width: place.width * scale,
     height: place.height * scale,
     scale,
+    room: place.room,
     more: content ? Math.max(0, content.height - place.height) : 0,
   }
 }

@@ -3,13 +3,21 @@ import { boxOf, layers } from './layers.mjs'
 import { textOf } from './screen.mjs'
 import { isText, linesOf, piecesOf } from './texts.mjs'
 
+const edges = ['left', 'top', 'right', 'bottom']
+
+/** What may be lost at an edge: letters begin a little inside of their line. */
+const slack = 1.5
+
 const channels = (color) => {
   const bits = color >>> 0
   return { rgb: [(bits >> 16) & 255, (bits >> 8) & 255, bits & 255], alpha: (bits >>> 24) / 255 }
 }
 
-const over = (ground, { rgb, alpha }, opacity = 1) =>
+const over = (ground, { rgb, alpha }, opacity) =>
   ground.map((value, each) => value + (rgb[each] - value) * alpha * opacity)
+
+const solidity = ({ props, opacity }) =>
+  props.backgroundColor == null ? 0 : channels(props.backgroundColor).alpha * opacity
 
 /** As the guidelines for accessible pages reckon it: from 1, where there is none, to 21. */
 function contrast(one, other) {
@@ -25,65 +33,51 @@ function contrast(one, other) {
 }
 
 const isPicture = ({ view, props }) =>
-  /Image|Gradient|SVG|WebView|Blur/.test(view.view) || props.experimental_backgroundImage?.length
+  /Image|Gradient|SVG|WebView/.test(view.view) || props.experimental_backgroundImage?.length > 0
 
-const holds = (outer, { left, right, top, bottom }) => {
+const isWithin = (inner, outer, by = 0) =>
+  inner.left >= outer.left - by &&
+  inner.right <= outer.right + by &&
+  inner.top >= outer.top - by &&
+  inner.bottom <= outer.bottom + by
+
+/** By its middle: an icon's line may be higher than the button around it. */
+function isUnder({ left, right, top, bottom }, { place, clip }) {
   const [x, y] = [(left + right) / 2, (top + bottom) / 2]
-  return outer.left <= x && outer.right >= x && outer.top <= y && outer.bottom >= y
+  const middle = { left: x, right: x, top: y, bottom: y }
+  return isWithin(middle, boxOf(place)) && isWithin(middle, clip)
 }
 
 /** The colour that a text stands on, unless that's a picture. */
-function groundOf(layer, below) {
-  const box = boxOf(layer.place)
-  const colors = []
-  for (const each of below.toReversed()) {
-    if (!holds(boxOf(each.place), box) || !holds(each.clip, box)) continue
-    if (isPicture(each)) return undefined
-    if (each.props.backgroundColor == null) continue
-    const color = channels(each.props.backgroundColor)
-    colors.unshift([color, each.opacity])
-    if (color.alpha * each.opacity === 1)
-      return colors.reduce((ground, next) => over(ground, ...next), [0, 0, 0])
-  }
-  return undefined
+function groundOf(box, below) {
+  const ground = below.findLast((each) => isUnder(box, each) && (isPicture(each) || solidity(each) === 1))
+  if (!ground || isPicture(ground)) return undefined
+  return below
+    .slice(below.indexOf(ground))
+    .filter((each) => each.props.backgroundColor != null && isUnder(box, each))
+    .reduce((rgb, { props, opacity }) => over(rgb, channels(props.backgroundColor), opacity), [0, 0, 0])
 }
 
 function faultOf(layer, below) {
-  const { view, place, reach, props, opacity } = layer
+  const { view, props, place, reach, opacity } = layer
+  const pieces = piecesOf(view)
+  // What is a point wide is there for screen readers.
+  if (!textOf(view).trim() || opacity === 0 || place.width === 1) return undefined
+
   const box = boxOf(place)
-  const pieces = piecesOf(view).filter(({ text }) => text.trim())
-  if (pieces.length === 0 || opacity === 0) return undefined
+  if (!isWithin(box, reach, slack)) return 'hangs out of the window, or of what scrolls there'
 
-  const slack = 1.5
-  if (
-    box.right < reach.left + slack ||
-    box.left > reach.right - slack ||
-    box.bottom < reach.top + slack ||
-    box.top > reach.bottom - slack
-  )
-    return 'lies outside of the window'
-  if (
-    box.left < reach.left - slack ||
-    box.right > reach.right + slack ||
-    box.top < reach.top - slack ||
-    box.bottom > reach.bottom + slack
-  )
-    return 'hangs out of what shows it'
+  const height = place.height / place.scale
+  const lines = linesOf(pieces, place.room)
+  const isCut =
+    lines.reduce((sum, line) => sum + line.height, 0) > height + lines[0].height / 3 ||
+    lines.some((line) => line.width > place.room + slack)
+  if (!props.numberOfLines && isCut) return 'is cut off'
 
-  const lines = linesOf(piecesOf(view), place.width / place.scale)
-  const height = lines.reduce((sum, line) => sum + line.height, 0)
-  if (!props.numberOfLines && height > place.height / place.scale + slack)
-    return `is cut off below: ${height} in ${place.height}`
-  if (
-    !props.numberOfLines &&
-    Math.max(...lines.map(({ width }) => width)) > place.width / place.scale + slack
-  )
-    return 'is cut off at its side'
-
-  const ground = groundOf(layer, below)
-  const isFaint = ({ style }) => contrast(over(ground, channels(style.color), opacity), ground) < 1.5
-  if (ground && pieces.some(isFaint))
-    return `has the colour of its ground: ${pieces.map(({ style }) => style.color && channels(style.color).rgb)} on ${ground.map(Math.round)}`
+  const ground = groundOf(box, below)
+  const isFaint = ({ text, style }) =>
+    text.trim() && contrast(over(ground, channels(style.color), opacity), ground) < 1.5
+  if (ground && pieces.some(isFaint)) return 'has the colour of its ground'
 }
 
 /** In words, for each text. */
@@ -91,8 +85,24 @@ export function unreadable() {
   const all = layers()
   return all.flatMap((layer, index) => {
     const fault = isText(layer.view) && faultOf(layer, all.slice(0, index))
-    return fault
-      ? [`"${textOf(layer.view)}" ${fault} [${Object.values(boxOf(layer.place)).map(Math.round)}]`]
-      : []
+    const [left, top] = [layer.place.left, layer.place.top].map(Math.round)
+    return fault ? [`"${textOf(layer.view)}" ${fault} (at ${left}, ${top})`] : []
   })
+}
+
+const slopOf = ({ hitSlop }) =>
+  typeof hitSlop === 'number' ? Object.fromEntries(edges.map((edge) => [edge, hitSlop])) : hitSlop
+
+/** What a finger may miss: no certain fault, so only those hear of it who look at the picture. */
+export function smallButtons() {
+  const isButton = ({ props, opacity }) =>
+    opacity > 0 && /button|link|tab$|checkbox|radio|combobox/.test(props.accessibilityRole ?? props.role)
+  return layers()
+    .filter(isButton)
+    .flatMap(({ view, props, place }) => {
+      const { left = 0, top = 0, right = 0, bottom = 0 } = slopOf(props) ?? {}
+      const [width, height] = [left + place.width + right, top + place.height + bottom].map(Math.round)
+      const name = props.accessibilityLabel ?? props['aria-label'] ?? textOf(view)
+      return width < 40 || height < 40 ? [`"${name}" is small for a finger: ${width} × ${height}`] : []
+    })
 }

@@ -17,7 +17,12 @@ export function piecesOf({ view, props, children }, around = { color }) {
   const own = inherited.filter((name) => props[name] != null).map((name) => [name, props[name]])
   const style = { ...around, ...Object.fromEntries(own) }
   if (view === 'RCTRawText') return [{ text: cased(String(props.text), style), style }]
-  if (isField({ view })) return [{ text: props.text || props.placeholder || ' ', style }]
+  if (isField({ view })) {
+    if (props.text) return [{ text: props.text, style }]
+    return [
+      { text: props.placeholder || ' ', style: { ...style, color: props.placeholderTextColor ?? color } },
+    ]
+  }
   return children.flatMap((child) => piecesOf(child, style))
 }
 

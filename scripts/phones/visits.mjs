@@ -18,7 +18,7 @@ function addressOf(file) {
 }
 
 /** Builds for a release leave out the pages for trials. */
-const addresses = readdirSync('routes', { recursive: true })
+export const addresses = readdirSync('routes', { recursive: true })
   .filter((file) => file.endsWith('.tsx') && !/_layout|^trial/.test(file))
   .map(addressOf)
 
@@ -54,6 +54,8 @@ export const visits = {
   },
 
   'two boxes in one sheet, which is then pulled down': {
+    // Elsewhere all of the sheet is in sight.
+    device: 'small',
     link: 'quillmere://discover',
     async act(phone) {
       await phone.press('Filters')
@@ -61,7 +63,7 @@ export const visits = {
       await phone.see('Multiple Choice', { checked: false })
       await phone.press('3rd Person')
       await phone.see('3rd Person', { checked: true })
-      await phone.scroll('Show only', 200)
+      await phone.scroll('Show only', 60)
       await phone.pullSheet('Show only', 60)
       await phone.seeStill('Show only')
       await phone.pullSheet('Show only', 400)
