@@ -78,6 +78,9 @@ const hostOf = ({ props }, places) =>
 
 const roundUp = (points) => Math.ceil(points * dimensions.scale) / dimensions.scale
 
+/** Yoga says so when there is none. */
+const limit = (most) => (Number.isNaN(most) ? Infinity : most)
+
 /** Lays out the whole tree. Answers with a place for each view: what it lies in, its frame there, and the room for its text. */
 export function layOut(children) {
   const places = new Map()
@@ -89,12 +92,11 @@ export function layOut(children) {
     const place = { view, around, yoga }
     places.set(view.tag, place)
     if (isText(view) || isField(view)) {
-      // Without a limit there is no number.
       yoga.setMeasureFunc((mostWidth, _, mostHeight) => {
-        const { width, height } = measureText(view, mostWidth || Infinity)
+        const { width, height } = measureText(view, limit(mostWidth))
         return {
-          width: Math.min(roundUp(width), mostWidth || Infinity),
-          height: Math.min(roundUp(height), mostHeight || Infinity),
+          width: Math.min(roundUp(width), limit(mostWidth)),
+          height: Math.min(roundUp(height), limit(mostHeight)),
         }
       })
       return place

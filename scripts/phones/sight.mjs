@@ -86,7 +86,7 @@ export function unreadable() {
   return all.flatMap((layer, index) => {
     const fault = isText(layer.view) && faultOf(layer, all.slice(0, index))
     const [left, top] = [layer.place.left, layer.place.top].map(Math.round)
-    return fault ? [`"${textOf(layer.view)}" ${fault} (at ${left}, ${top})`] : []
+    return fault ? [`"${textOf(layer.view).slice(0, 60)}" ${fault} (at ${left}, ${top})`] : []
   })
 }
 
