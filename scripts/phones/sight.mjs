@@ -58,6 +58,8 @@ function groundOf(box, below) {
     .reduce((rgb, { props, opacity }) => over(rgb, channels(props.backgroundColor), opacity), [0, 0, 0])
 }
 
+const hangingOut = 'hangs out of the window, or of what scrolls there'
+
 function faultOf(layer, below) {
   const { view, props, place, reach, opacity } = layer
   const pieces = piecesOf(view)
@@ -65,7 +67,7 @@ function faultOf(layer, below) {
   if (!textOf(view).trim() || opacity === 0 || place.width === 1) return undefined
 
   const box = boxOf(place)
-  if (!isWithin(box, reach, slack)) return 'hangs out of the window, or of what scrolls there'
+  if (!isWithin(box, reach, slack)) return hangingOut
 
   const height = place.height / place.scale
   const lines = linesOf(pieces, place.room)
@@ -80,13 +82,20 @@ function faultOf(layer, below) {
   if (ground && pieces.some(isFaint)) return 'has the colour of its ground'
 }
 
-/** In words, for each text. */
+const isButton = ({ props, opacity }) =>
+  opacity > 0 && /button|link|tab$|checkbox|radio|combobox/.test(props.accessibilityRole ?? props.role)
+
+const nameOf = ({ view, props }) =>
+  props.accessibilityLabel ?? props['aria-label'] ?? textOf(view).slice(0, 60)
+
+/** In words, for each text and button. */
 export function unreadable() {
   const all = layers()
   return all.flatMap((layer, index) => {
-    const fault = isText(layer.view) && faultOf(layer, all.slice(0, index))
+    const isLost = isButton(layer) && !isWithin(boxOf(layer.place), layer.reach, slack)
+    const fault = isText(layer.view) ? faultOf(layer, all.slice(0, index)) : isLost && hangingOut
     const [left, top] = [layer.place.left, layer.place.top].map(Math.round)
-    return fault ? [`"${textOf(layer.view).slice(0, 60)}" ${fault} (at ${left}, ${top})`] : []
+    return fault ? [`"${nameOf(layer)}" ${fault} (at ${left}, ${top})`] : []
   })
 }
 
@@ -95,14 +104,13 @@ const slopOf = ({ hitSlop }) =>
 
 /** What a finger may miss: no certain fault, so only those hear of it who look at the picture. */
 export function smallButtons() {
-  const isButton = ({ props, opacity }) =>
-    opacity > 0 && /button|link|tab$|checkbox|radio|combobox/.test(props.accessibilityRole ?? props.role)
   return layers()
     .filter(isButton)
     .flatMap(({ view, props, place }) => {
       const { left = 0, top = 0, right = 0, bottom = 0 } = slopOf(props) ?? {}
       const [width, height] = [left + place.width + right, top + place.height + bottom].map(Math.round)
-      const name = props.accessibilityLabel ?? props['aria-label'] ?? textOf(view)
-      return width < 40 || height < 40 ? [`"${name}" is small for a finger: ${width} × ${height}`] : []
+      return width < 40 || height < 40
+        ? [`"${nameOf({ view, props })}" is small for a finger: ${width} × ${height}`]
+        : []
     })
 }
