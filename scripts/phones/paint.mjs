@@ -36,10 +36,15 @@ const textStyle = (style) => ({
 })
 
 function line({ pieces, height, isCut }, key) {
-  const ending = isCut && { ...textStyle(pieces[0].style), overflow: 'hidden', textOverflow: 'ellipsis' }
+  const style = {
+    // A browser brings the text onto the middle of the line's own font.
+    ...textStyle(pieces[0]?.style ?? {}),
+    ...{ height, lineHeight: `${height}px` },
+    ...(isCut && { overflow: 'hidden', textOverflow: 'ellipsis' }),
+  }
   return createElement(
     'div',
-    { key, style: { height, lineHeight: `${height}px`, ...ending } },
+    { key, style },
     pieces.map(({ text, style }, key) => createElement('span', { key, style: textStyle(style) }, text)),
   )
 }
