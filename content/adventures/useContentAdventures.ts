@@ -63,7 +63,9 @@ export function useContentAdventures({ content, skip }: ContentAdventuresOptions
     },
   })
 
-  return { adventureList, loading, loadedAll, paginate }
+  // One's own may have gone to the trash while they were on their way.
+  const kept = adventureList?.filter(({ deletedAt }) => !deletedAt)
+  return { adventureList: kept, loading, loadedAll, paginate }
 }
 
 useContentAdventures.fragments = {

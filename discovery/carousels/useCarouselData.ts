@@ -25,6 +25,15 @@ export function useCarouselData(carousel: Carousel) {
   const maxPerUser = carousel.details?.maxPerUser
   // With other ratings the old stories stay until the new ones are here, or the page would lose its height.
   const stories = (data ?? previousData)?.[key]
-  const items = useMemo(() => stories && capPerAuthor(stories, maxPerUser), [stories, maxPerUser])
+  const items = useMemo(
+    () =>
+      stories &&
+      capPerAuthor(
+        // One's own may have gone to the trash while they were on their way.
+        stories.filter(({ deletedAt }) => !deletedAt),
+        maxPerUser,
+      ),
+    [stories, maxPerUser],
+  )
   return { data: items ?? undefined, loading, error: hasFailed }
 }
