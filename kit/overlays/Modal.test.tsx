@@ -74,6 +74,30 @@ test.each([
   jest.restoreAllMocks()
 })
 
+test.each([
+  ['fits its content', {}],
+  ['fills the window', { fullScreen: true }],
+])('a sheet that %s puts the keyboard away as it leaves', (_, props) => {
+  resizeWindow(390)
+  const modal = (isOpen: boolean) => (
+    <UseMediaProvider>
+      <Modal open={isOpen} {...props}>
+        <TextInput />
+      </Modal>
+    </UseMediaProvider>
+  )
+  renderWithKit(modal(true))
+  const endCoordinates = { screenY: 508, height: 336 }
+  act(() => {
+    for (const event of ['WillShow', 'DidShow'])
+      DeviceEventEmitter.emit(`keyboard${event}`, { endCoordinates })
+  })
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear()
+  screen.rerender(modal(false))
+  expect(dismiss).toHaveBeenCalled()
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+})
+
 test('a choice opens inside a phone’s dialog', () => {
   renderWithKit(
     <UseMediaProvider>

@@ -1,6 +1,6 @@
 import { Dialog } from '@tamagui/dialog'
-import { useRef } from 'react'
-import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { Keyboard, View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
 import { styled, useWindowDimensions, View } from 'tamagui'
 
 import { useFieldInSight } from '../keyboard/useFieldInSight'
@@ -126,6 +126,11 @@ export function ModalSheet({
   ...frame
 }: FormProps) {
   const mode = fullScreen ? 'percent' : snapPointsMode
+
+  // The others do so by themselves, since they move with it.
+  useEffect(() => {
+    if (fullScreen && !open && !inBrowser) Keyboard.dismiss()
+  }, [fullScreen, open])
 
   return (
     <BottomSheet
