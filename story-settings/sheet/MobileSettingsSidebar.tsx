@@ -26,6 +26,7 @@ import { gameDisplayState } from '../../play-host/gameplay/gameDisplayState'
 import { useGameplayUI } from '../../play-host/gameplay/useGameplayUI'
 import { SettingsContent } from './SettingsContent'
 import { closesAfter, follow } from './sheetDrag'
+import { useIsCovered } from '../../kit/overlays/useLayer'
 import { MobileSettingsSideBarSheetContext } from '../../kit/overlays/useMobileSettingsSheet'
 
 /** How far a press may stray. From 8 points on the system scrolls, and the sheet could no longer be pulled. */
@@ -100,6 +101,8 @@ function useDrag({ offset, backdrop, screenHeight, close }: DragOptions) {
   const scrollOffset = useSharedValue(0)
   const isEnabled = useRef(true)
   const isByHandle = useRef(false)
+  // In React's tree what opens above the sheet lies in it, and so do the touches there.
+  const isCovered = useIsCovered()
 
   /** Both are asked at every touch, first the sheet and then its handle, and leave it to what lies inside. */
   const begin = useEvent((byHandle: boolean) => {
@@ -108,7 +111,7 @@ function useDrag({ offset, backdrop, screenHeight, close }: DragOptions) {
   })
   const takes = useEvent(
     (distance: number) =>
-      isEnabled.current && (isByHandle.current || (distance > 0 && scrollOffset.get() === 0)),
+      !isCovered && isEnabled.current && (isByHandle.current || (distance > 0 && scrollOffset.get() === 0)),
   )
   const move = useEvent((distance: number) => {
     if (isEnabled.current) offset.set(follow(distance))

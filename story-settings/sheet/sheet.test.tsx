@@ -97,6 +97,28 @@ test("the phone's way back closes the settings and keeps the story", async () =>
   expect(path()).toBe('/trial/adventure/short1')
 })
 
+test('the settings follow no finger that moves on a list above them', async () => {
+  await openSettings()
+  let panel = screen.getByRole('tab', { name: 'Gameplay' })
+  while (!panel.props.onMoveShouldSetResponder) panel = panel.parent!
+  const followsFinger = () => {
+    const touchBank = [{ touchActive: true, currentTimeStamp: 1, currentPageY: 50, previousPageY: 0 }]
+    const touchHistory = {
+      numberActiveTouches: 1,
+      indexOfSingleActiveTouch: 0,
+      mostRecentTimeStamp: 1,
+      touchBank,
+    }
+    const event = { nativeEvent: { touches: [{}] }, touchHistory }
+    panel.props.onStartShouldSetResponderCapture(event)
+    panel.props.onMoveShouldSetResponderCapture(event)
+    return panel.props.onMoveShouldSetResponder(event)
+  }
+  expect(followsFinger()).toBe(true)
+  await press('Select an AI model')
+  expect(followsFinger()).toBe(false)
+})
+
 test('only the host of a game decides which AI writes it', async () => {
   await openSettings({}, { isOwner: false, userJoined: true })
   expect(screen.getByLabelText('Display settings')).toBeVisible()
