@@ -3,7 +3,7 @@ import Stack from 'expo-router/js-stack'
 import type { StackNavigationOptions } from 'expo-router/js-stack'
 import { useEffect, useRef, type ComponentProps, type ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
-import { initialWindowMetrics } from 'react-native-safe-area-context'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { DoubleTapGuard } from '../../kit'
 import { openAbove } from './openAbove'
@@ -18,12 +18,12 @@ const screenOptions: StackNavigationOptions = {
   keyboardHandlingEnabled: Platform.OS !== 'web',
 }
 
+const HEADER_HEIGHT = 56
+
 /** Rises from the bottom edge, stays put while another card covers it, and is swiped away downwards. */
 const slideUp: StackNavigationOptions = {
   gestureEnabled: true,
   gestureDirection: 'vertical',
-  // On Android nothing scrolls where that begins, so it is left to the page's header.
-  gestureResponseDistance: (initialWindowMetrics?.insets.top ?? 0) + 56,
   cardStyleInterpolator: ({ current, layouts }) => {
     const translateY = current.progress.interpolate({
       inputRange: [0, 1, 2],
@@ -50,6 +50,9 @@ const risingScreens = [
 type RootStackProps = Pick<ComponentProps<typeof Stack>, 'layout'>
 
 export function RootStack({ layout }: RootStackProps) {
+  const { top } = useSafeAreaInsets()
+  // On Android nothing scrolls where somebody may pull a page down, so that is left to its header.
+  const rising = { ...slideUp, gestureResponseDistance: top + HEADER_HEIGHT }
   return (
     <Stack
       screenOptions={screenOptions}
@@ -64,7 +67,7 @@ export function RootStack({ layout }: RootStackProps) {
     >
       <Stack.Screen name="(tabs)" options={{ animation: 'none' }} />
       {risingScreens.map((name) => (
-        <Stack.Screen key={name} name={name} options={slideUp} />
+        <Stack.Screen key={name} name={name} options={rising} />
       ))}
     </Stack>
   )
