@@ -9,6 +9,7 @@ import { gesturesModule } from './gestures.mjs'
 import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
 import { measuring } from './places.mjs'
+import { onSight, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
 import { assets, device } from './start.mjs'
 import { startedBy } from './startedBy.mjs'
@@ -119,8 +120,16 @@ const pressed = (data) => ({
   },
 })
 
-/** What Expo's views take beside the styles of all. */
-export const expoViewProps = { source: true, contentFit: true, tintColor: true, blurRadius: true }
+/** What Expo's views take beside the styles of all, and tell. */
+export const expoViewConfig = {
+  validAttributes: { source: true, contentFit: true, tintColor: true, blurRadius: true },
+  directEventTypes: { topLoad: { registrationName: 'onLoad' } },
+}
+
+/** Every picture is there at once. */
+onSight((view) => {
+  if (view.view.includes('ExpoImage')) tell(view, 'topLoad', {})
+})
 
 export function expoModules({ linked, settings, message, update }) {
   const granted = async () => ({ granted: true, status: 'granted' })

@@ -7,7 +7,7 @@ import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
-import { expoClasses, expoModules, expoViewProps, reactNativeModules } from './nativeModules.mjs'
+import { expoClasses, expoModules, expoViewConfig, reactNativeModules } from './nativeModules.mjs'
 import { pictureOf } from './picture.mjs'
 import * as screen from './screen.mjs'
 import { heard, spoken } from './screenReader.mjs'
@@ -99,7 +99,7 @@ function becomePhone() {
     expo: {
       ...expoClasses,
       modules: expoModules({ message, update, linked, settings }),
-      getViewConfig: () => ({ validAttributes: expoViewProps, directEventTypes: {} }),
+      getViewConfig: () => expoViewConfig,
       uuidv4: () => 'made-up',
       uuidv5: () => 'made-up',
       installOnUIRuntime() {},
