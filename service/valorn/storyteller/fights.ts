@@ -72,9 +72,7 @@ function tellBlow(
   return [
     tellAttack(describe(name, scene), source, called(target), before, scene.recent, random) ??
       say(`hit ${severity}`, target),
-    line.includes('party member')
-      ? say('party death', target)
-      : isLast && state && say(`state ${state}`, target),
+    isLast && state && say(line.includes('party member') ? 'party death' : `state ${state}`, target),
   ]
     .filter(Boolean)
     .join(' ')
