@@ -49,6 +49,12 @@ test.each([
     ['Rolf The Bold: Strike!; Mira: Look around.', 'The mill burns.'],
     'Narrate one cohesive story',
   ],
+  [
+    [newCommand('', { type: 'Unconscious', player: 'Rolf The Bold' }), mira],
+    ['rolf the bold', 'Mira'],
+    ['Mira: Look around.', 'The mill burns.'],
+    'Narrate one cohesive story',
+  ],
   [[], [], ['', 'The mill burns.'], 'Move the plot forward without making choices'],
 ])('what the players typed comes before the story: %#', async (commands, players, messages, instruction) => {
   const game = newParty(commands, { systemResults: { planning: { playerActionInfo } } })

@@ -88,13 +88,13 @@ function updateStoryState(gameState: GameState, { generation }: StoryGenerationR
   return gameState
 }
 
-/** Empty when everybody skips the turn. */
+/** Only of those who did something: who is unconscious has an empty command. Empty when everybody skips the turn. */
 function getMove(gameState: GameState) {
   const pendingCommands = getPendingCommands(gameState)
   if (pendingCommands.length === 1) return pendingCommands[0].input
   const inputs = pendingCommands.flatMap(({ player: name, input }) => {
     const player = findPlayer(gameState, name)?.player
-    return player ? `${player.characterName}: ${input}` : []
+    return player && input ? `${player.characterName}: ${input}` : []
   })
   return inputs.join('; ')
 }
