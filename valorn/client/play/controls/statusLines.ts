@@ -25,7 +25,7 @@ export function statusLines(gameState: GameState, localPlayerName: string): [lab
       return `${characterName} (${value}/${max})`
     })
   const pending = Object.entries(pendingCommands ?? {}).map(
-    ([name, { input }]) => `\n• ${players[name]?.characterName ?? name}: ${input}`,
+    ([name, { input, type }]) => `\n• ${players[name]?.characterName ?? name}: ${input || type}`,
   )
   const effects = (player?.statusEffects ?? []).filter((effect) => effect.toLowerCase() !== 'conscious')
   const nearby = Object.values(getNearbyNPCs(gameState)).map(
