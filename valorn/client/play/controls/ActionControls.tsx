@@ -87,7 +87,7 @@ export function ActionControls(props: ActionControlsProps) {
   )
 }
 
-const Place = (box: GetProps<typeof Box>) => <Box flexGrow={1} flexBasis={160} maxWidth="100%" {...box} />
+const Place = (box: GetProps<typeof Box>) => <Box flexGrow={1} flexBasis={150} maxWidth="100%" {...box} />
 
 function Action({ label, onPress }: { label: string; onPress: () => void }) {
   const { commandLoading } = useValornState()
