@@ -1,5 +1,6 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
 import type { TextInput } from 'react-native'
 import { createStore } from 'zustand'
 
@@ -92,7 +93,11 @@ export function Game({ gameState, worldState }: GameProps) {
     localPlayerName &&
     handleSlashCommand({
       ...state,
-      undo: takeBack,
+      undo: () => {
+        // The page goes to the passage before, and the field out of sight.
+        if (Keyboard.isVisible()) inputRef.current?.blur()
+        return takeBack()
+      },
       runCommand: (command) => runTyped(command, state.runCommand),
       action: text,
       gameState,
