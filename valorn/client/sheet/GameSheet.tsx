@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Platform } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Column, Modal, ScrollView, TitledModal, useMedia, useWindowDimensions } from '../../../kit'
@@ -52,6 +53,8 @@ export function GameSheet<Tab extends string>({
         // Each tab begins at its top.
         key={tabs?.active}
         flexGrow={0}
+        // Whoever scrolls a list that opened with its search has no use for the keyboard over it.
+        {...(Platform.OS !== 'web' && { keyboardDismissMode: 'on-drag' })}
         {...(tabs ? { height: room - TABS } : { maxHeight: room })}
         aria-label={contentLabel}
         role={contentLabel ? 'region' : undefined}
