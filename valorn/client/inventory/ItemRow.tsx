@@ -8,7 +8,7 @@ import type { InventoryCommands } from './useInventoryCommands'
 export const COLUMNS = {
   name: { flex: 4 },
   type: { flex: 3 },
-  amount: { width: 56 },
+  amount: { minWidth: 56 },
   actions: { width: 56 },
 } as const
 
@@ -62,7 +62,7 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
         <Row flex={1} gap="$1" alignItems="center" pointerEvents="none">
           <Row {...COLUMNS.name} gap="$1" alignItems="center">
             {isEquipped && <Icon name="check" color="$green" />}
-            <Text flexShrink={1} numberOfLines={2} fontWeight={isEquipped ? '700' : '500'}>
+            <Text flexShrink={1} numberOfLines={1} fontWeight={isEquipped ? '700' : '500'}>
               {shownName}
             </Text>
           </Row>
