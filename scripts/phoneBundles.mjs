@@ -12,7 +12,8 @@ import { startService } from './phones/service.mjs'
 import { phoneOf, startPhone } from './phones/startPhone.mjs'
 import { addresses, visits } from './phones/visits.mjs'
 
-const ports = portsOf(0)
+/** Each has a service of its own, since the same person uses both. */
+const systems = ['android', 'ios']
 const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }
 
 /** Only Expo's own app has ExpoGo, and its code is asked for only there. */
@@ -40,31 +41,33 @@ const visitsOf = (isMember) => [
   ...addresses.filter(() => isMember).map((visit) => ({ device: 'tablet', visit })),
 ]
 
-async function plan() {
-  const sessions = { ines: await sessionOf('ines', ports.IDENTITY_PORT), 'a stranger': [] }
-  return ['android', 'ios'].flatMap((system) => {
-    const phone = phoneOf(system)
-    return [
-      { name: `${system}, the engine`, run: () => compile(phone) },
-      { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
-      ...Object.entries(sessions).flatMap(([person, kept]) =>
-        visitsOf(kept.length > 0).map((start) => ({
-          name: `${system} ${start.device}, ${person}, ${start.visit}`,
-          run: async () => (await startPhone({ ...phone, ...start, kept })).faults,
-        })),
-      ),
-    ]
-  })
+async function planOf(system, service) {
+  const phone = phoneOf(system, service)
+  const sessions = { ines: await sessionOf('ines', portsOf(service).IDENTITY_PORT), 'a stranger': [] }
+  return [
+    { name: `${system}, the engine`, run: () => compile(phone) },
+    { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
+    ...Object.entries(sessions).flatMap(([person, kept]) =>
+      visitsOf(kept.length > 0).map((start) => ({
+        name: `${system} ${start.device}, ${person}, ${start.visit}`,
+        run: async () => (await startPhone({ ...phone, ...start, kept })).faults,
+      })),
+    ),
+  ]
 }
 
 /** Only what has this in its name, to look at it again: `node --import tsx scripts/phoneBundles.mjs /settings`. */
 const chosen = process.argv[2] ?? ''
 
-const service = await startService()
+const services = await Promise.all(systems.map((_, number) => startService(number)))
 let failed = 0
 try {
   // Whoever is free takes the next one.
-  const tasks = (await plan()).filter(({ name }) => name.includes(chosen)).values()
+  const plans = await Promise.all(systems.map(planOf))
+  const tasks = plans
+    .flat()
+    .filter(({ name }) => name.includes(chosen))
+    .values()
   const work = async () => {
     for (const { name, run } of tasks) {
       for (const fault of await run()) {
@@ -76,6 +79,6 @@ try {
   // Half of the time each of them waits.
   await Promise.all(Array.from({ length: 2 * availableParallelism() }, work))
 } finally {
-  service.kill()
+  for (const service of services) service.kill()
 }
 process.exitCode = failed ? 1 : 0

@@ -6,28 +6,27 @@ import { join } from 'node:path'
 import { environment, portsOf } from '../../e2e/environment.mjs'
 import { linkedModules } from './linkedModules.mjs'
 
-const ports = portsOf(0)
-
-/** The settings of the build, with the addresses of the service that runs here. */
-const settings = Object.fromEntries(
-  Object.entries({ ...environment, NODE_ENV: 'development' }).map(([name, value]) => [
-    name,
-    Object.entries(ports).reduce(
-      (text, [known, port]) => text.replace(`localhost:${environment[known]}`, `localhost:${port}`),
-      value,
-    ),
-  ]),
-)
+/** The settings of the build, with the addresses of a service that runs here. */
+const settingsFor = (service) =>
+  Object.fromEntries(
+    Object.entries({ ...environment, NODE_ENV: 'development' }).map(([name, value]) => [
+      name,
+      Object.entries(portsOf(service)).reduce(
+        (text, [known, port]) => text.replace(`localhost:${environment[known]}`, `localhost:${port}`),
+        value,
+      ),
+    ]),
+  )
 
 const built = 'dist/phones'
 
-/** What `npm test "phone bundles"` has built for one of the systems. */
-export function phoneOf(system) {
+/** What `npm test "phone bundles"` has built for one of the systems, and which service it asks. */
+export function phoneOf(system, service = 0) {
   const folder = join(built, '_expo/static/js', system)
   const name = readdirSync(folder).find((file) => file.endsWith('.js'))
   return {
     system,
-    settings,
+    settings: settingsFor(service),
     bundle: join(folder, name),
     assets: join(built, 'assets'),
     linked: linkedModules(system),
