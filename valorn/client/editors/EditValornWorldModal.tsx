@@ -63,7 +63,7 @@ function Editor(opening: Opening) {
   const { isMobile } = useMedia()
   const window = useWindowDimensions()
   const { top } = useSafeAreaInsets()
-  const keyboardFoot = useKeyboardFoot()
+  const height = window.height - useKeyboardFoot() - MARGIN
   const [isRich, setIsRich] = useState(false)
   const [isGenerating, setIsGenerating] = useState(false)
   // Held here, it is as it was left after a look at the sections.
@@ -90,9 +90,9 @@ function Editor(opening: Opening) {
       accessibilityLabel="Edit world"
       width={window.width - MARGIN}
       minWidth={0}
-      height={window.height - MARGIN}
+      height={height}
     >
-      <Column height={window.height - keyboardFoot - MARGIN - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
+      <Column height={height - 2} paddingTop={Math.max(top - MARGIN / 2, 0)}>
         <Row
           // In line with the title's field, not with its label.
           alignItems="flex-end"
