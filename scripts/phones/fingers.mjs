@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
-import { noteScroll, placeOf, scrollOf } from './places.mjs'
+import { isSideways, placeOf, scrollFacts, scrollOf, scrollTo } from './places.mjs'
 import { above, coverOf, responderTag, tell } from './screen.mjs'
 import { system } from './start.mjs'
 
@@ -61,14 +61,12 @@ export async function press(view) {
 /** What a finger may stray before a scroll view follows it. */
 const slack = isIOS ? 10 : 8
 
-const scrollerAround = (view) =>
-  above(view).findLast(
-    (each) => each.view.endsWith('ScrollView') && !/Horizontal/.test(each.view) && !each.props.horizontal,
-  )
+const scrollerAround = (view, way = 'y') =>
+  above(view).findLast((each) => each.view.endsWith('ScrollView') && isSideways(each) === (way === 'x'))
 
 /** What the system scrolls under a finger: nothing while a view around the scroll view has the finger by React's word. */
-function scrollerUnder(view) {
-  const scroller = scrollerAround(view)
+function scrollerUnder(view, way) {
+  const scroller = scrollerAround(view, way)
   const mayScroll =
     scroller &&
     scroller.props.scrollEnabled !== false &&
@@ -79,32 +77,17 @@ function scrollerUnder(view) {
 
 /** Android takes the finger from React then, iPhones go on telling it. */
 function startScrolling(scroller, finger) {
-  const { width, height, more } = placeOf(scroller)
   const start = scrollOf(scroller)
-  const at = (y) => ({
-    contentOffset: { x: 0, y },
-    contentSize: { width, height: height + more },
-    layoutMeasurement: { width, height },
-    contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
-    zoomScale: 1,
-    ...(!isIOS && { responderIgnoreScroll: true }),
-  })
-  tell(scroller, 'topScrollBeginDrag', at(start))
+  const report = (event) => tell(scroller, event, scrollFacts(scroller))
+  report('topScrollBeginDrag')
   if (!isIOS) finger.lose()
-  let now = start
   return {
-    follow(distance) {
-      const next = Math.min(more, Math.max(0, start - distance))
-      if (next === now) return
-      now = next
-      noteScroll(scroller, now)
-      tell(scroller, 'topScroll', at(now))
-    },
+    follow: (distance) => scrollTo(scroller, start - distance),
     end() {
-      tell(scroller, 'topScrollEndDrag', at(now))
+      report('topScrollEndDrag')
       if (!isIOS && !scroller.props.sendMomentumEvents) return
-      tell(scroller, 'topMomentumScrollBegin', at(now))
-      tell(scroller, 'topMomentumScrollEnd', at(now))
+      report('topMomentumScrollBegin')
+      report('topMomentumScrollEnd')
     },
   }
 }
@@ -113,6 +96,7 @@ function startScrolling(scroller, finger) {
 export async function drag(view, { x = 0, y = 0 }) {
   const finger = fingerOn(view)
   const steps = Math.ceil(Math.hypot(x, y) / 16)
+  const way = Math.abs(x) > Math.abs(y) ? 'x' : 'y'
   let gesture
   let scrolling
   let isDecided = false
@@ -120,26 +104,29 @@ export async function drag(view, { x = 0, y = 0 }) {
   for (let step = 1; step <= steps; step++) {
     await pause(16)
     const [translationX, translationY] = [(x * step) / steps, (y * step) / steps]
+    const distance = way === 'x' ? translationX : translationY
     place = { translationX, translationY, x: start.x + translationX, y: start.y + translationY }
     if (gesture) {
       gesture.move(place)
       continue
     }
     // The system decides before React has heard of the same move.
-    const mayScroll = !isDecided && Math.abs(translationY) > slack && scrollerUnder(view)
+    const mayScroll = !isDecided && Math.abs(distance) > slack && scrollerUnder(view, way)
     if (!scrolling || isIOS) finger.move({ x: x / steps, y: y / steps })
     if (scrolling) {
-      scrolling.follow(translationY)
+      scrolling.follow(distance)
       continue
     }
     gesture = pan(view, place)
     if (gesture) finger.lose()
     else if (mayScroll) scrolling = startScrolling(mayScroll, finger)
-    isDecided ||= Math.abs(translationY) > slack
+    isDecided ||= Math.abs(distance) > slack
   }
   if (gesture) gesture.lift(place)
   else if (!scrolling || isIOS) finger.lift()
   scrolling?.end()
+  // A touch that comes sooner only stops what still moves.
+  await pause(50)
 }
 
 /** Pushes the page, list or sheet around a view until that many pixels of it are out of sight. */

@@ -1,8 +1,11 @@
 // Where the views are in the window, and what the app learns of that.
+import { setImmediate } from 'node:timers'
+
 import { frame, insets } from './device.mjs'
 import { layOut, propsOf } from './layout.mjs'
 import { above, changesSoFar, onCommand, onSight, roots, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
+import { system } from './start.mjs'
 
 let places = new Map()
 let laidOutAt
@@ -19,9 +22,11 @@ function placeIn({ tag }) {
 /** What a view lies in on the screen. */
 export const holderOf = (view) => placeIn(view)?.around.view
 
+/** React Native lines up what a scroll view pushes sideways. */
+export const isSideways = ({ children }) => children.at(-1)?.props.flexDirection === 'row'
+
 const scrolled = new Map()
-/** How far a view's content is pushed up. */
-export const noteScroll = ({ tag }, distance) => void scrolled.set(tag, distance)
+/** How far a view's content is pushed, up or sideways. */
 export const scrollOf = ({ tag }) => scrolled.get(tag) ?? 0
 
 /** What has moved or stretched it, around its middle. */
@@ -36,9 +41,12 @@ function moveOf(view, { width, height }) {
   return move
 }
 
+/** What a scroll view pushes out of sight of all that it holds. */
+const pushIn = (view) => (isSideways(view) ? { x: scrollOf(view), y: 0 } : { x: 0, y: scrollOf(view) })
+
 const nowhere = { left: 0, top: 0, width: 0, height: 0, scale: 1, more: 0 }
 
-/** In the window. `more` is what a scroll view holds beyond its height. */
+/** In the window. `more` is what a scroll view holds beyond its height, or beyond its width if it pushes that sideways. */
 export function placeOf(view) {
   const place = placeIn(view)
   // What has gone is nowhere.
@@ -46,21 +54,46 @@ export function placeOf(view) {
   const around = place.around ? placeOf(place.around.view) : nowhere
   const move = moveOf(view, place)
   const scale = around.scale * move.scale
-  const pushed = place.around ? scrollOf(place.around.view) : 0
-  const content = view.view.endsWith('ScrollView') ? placeIn(view.children.at(-1)) : undefined
+  const pushed = place.around ? pushIn(place.around.view) : { x: 0, y: 0 }
+  const content = view.view.endsWith('ScrollView') ? placeIn(view.children.at(-1)) : place
+  const size = isSideways(view) ? 'width' : 'height'
   return {
-    left: around.left + around.scale * (place.x + move.x + (place.width * (1 - move.scale)) / 2),
-    top: around.top + around.scale * (place.y - pushed + move.y + (place.height * (1 - move.scale)) / 2),
+    left: around.left + around.scale * (place.x - pushed.x + move.x + (place.width * (1 - move.scale)) / 2),
+    top: around.top + around.scale * (place.y - pushed.y + move.y + (place.height * (1 - move.scale)) / 2),
     width: place.width * scale,
     height: place.height * scale,
     scale,
     room: place.room,
-    more: content ? Math.max(0, content.height - place.height) : 0,
+    more: Math.max(0, content[size] - place[size]),
   }
 }
 
+/** What a scroll view tells of itself. */
+export function scrollFacts(view) {
+  const { width, height, more } = placeOf(view)
+  const { x, y } = pushIn(view)
+  return {
+    contentOffset: { x, y },
+    contentSize: isSideways(view) ? { width: width + more, height } : { width, height: height + more },
+    layoutMeasurement: { width, height },
+    contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+    zoomScale: 1,
+    ...(system === 'android' && { responderIgnoreScroll: true }),
+  }
+}
+
+/** No further than to the content's end. */
+export function scrollTo(view, distance) {
+  const next = Math.min(placeOf(view).more, Math.max(0, distance))
+  if (next === scrollOf(view)) return
+  scrolled.set(view.tag, next)
+  tell(view, 'topScroll', scrollFacts(view))
+}
+
 for (const kind of ['RCTScrollView', 'AndroidHorizontalScrollView'])
-  onCommand(kind, { scrollTo: (view, x, y) => noteScroll(view, y) })
+  onCommand(kind, {
+    scrollTo: (view, x, y) => void setImmediate(() => scrollTo(view, isSideways(view) ? x : y)),
+  })
 
 /** What views learn when they ask. */
 export const measuring = standIn({
@@ -88,9 +121,11 @@ export const measuring = standIn({
   },
   getScrollSize(view) {
     const { width, height, more } = placeOf(view)
-    return [width, height + more]
+    return isSideways(view) ? [width + more, height] : [width, height + more]
   },
-  getScrollPosition: (view) => [0, scrollOf(view)],
+  getScrollPosition: (view) => Object.values(pushIn(view)),
+  /** 16 is the web's number for what lies inside. */
+  compareDocumentPosition: (view, other) => (above(other).some(({ tag }) => tag === view.tag) ? 16 : 0),
   getParentNode: (view) => above(view).at(-1)?.handle ?? null,
   getTagName: ({ view }) => view.replace(/^(RCT)?/, 'RN:'),
 })
