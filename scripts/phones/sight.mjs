@@ -76,7 +76,8 @@ function faultOf(layer, below) {
     lines.some((line) => line.width > place.room + slack)
   if (!props.numberOfLines && isCut) return 'is cut off'
 
-  const ground = groundOf(box, below)
+  // What is scrolled out of sight stands on nothing.
+  const ground = isUnder(box, layer) && groundOf(box, below)
   const isFaint = ({ text, style }) =>
     text.trim() && contrast(over(ground, channels(style.color), opacity), ground) < 1.5
   if (ground && pieces.some(isFaint)) return 'has the colour of its ground'
