@@ -7,6 +7,7 @@ import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
+import { isFieldHidden } from './keyboard.mjs'
 import { expoClasses, expoModules, expoViewConfig, reactNativeModules } from './nativeModules.mjs'
 import { pictureOf } from './picture.mjs'
 import * as screen from './screen.mjs'
@@ -134,6 +135,7 @@ async function look(name = '') {
   const icon = heard().find((text) => /\bw_[a-z]/.test(text))
   if (icon) faults.add(`A screen reader names an icon: ${icon}`)
   for (const fault of unreadable()) faults.add(fault)
+  if (isFieldHidden()) faults.add('Nobody sees the field that they type in')
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
   if (isDrawn) pictures.push({ name, ...pictureOf() })
 }

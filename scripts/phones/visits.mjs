@@ -195,6 +195,16 @@ export const visits = {
     },
   },
 
+  'a world that gets another title': {
+    isForMembers: true,
+    link: 'quillmere://valorn/worlds',
+    async act(phone) {
+      await phone.press('Edit world')
+      await phone.type('World Title', 'The Short Ebb')
+      await phone.seeKeyboard()
+    },
+  },
+
   'a turn of Valorn': {
     link: 'quillmere://valorn',
     async act(phone) {
