@@ -113,9 +113,15 @@ interface HandleProps {
 /** A slim bar in a strip that a thumb can grab. */
 export function SheetHandle({ color = '$core5', marginBottom = '$1' }: HandleProps) {
   const { setOpen, dismissOnOverlayPress: canClose } = useSheet()
+  const scrollUnderFinger = useScrollUnderFinger()
   return (
     // Beside the handle one sees the page behind, and a press closes the sheet as it does there.
-    <View width="100%" onPress={canClose ? () => setOpen(false) : undefined} {...ownTouches}>
+    <View
+      width="100%"
+      onPress={canClose ? () => setOpen(false) : undefined}
+      {...ownTouches}
+      {...(!inBrowser && scrollUnderFinger)}
+    >
       <Sheet.Handle
         alignSelf="center"
         width="$16"
