@@ -3,6 +3,7 @@ import { performance } from 'node:perf_hooks'
 import { setTimeout } from 'node:timers'
 import { setTimeout as pause } from 'node:timers/promises'
 
+import { frame } from './device.mjs'
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
 import { isSideways, placeOf, scrollFacts, scrollOf, scrollTo } from './places.mjs'
@@ -46,8 +47,17 @@ function fingerOn(place) {
   }
 }
 
+/** Whether a finger that is to press a view comes down on that. What is out of sight is pressed at the window's edge. */
+function isMetAt(view, other) {
+  const { left, top } = placeOf(view)
+  const x = Math.min(Math.max(left + start.x, 0), frame.width)
+  const y = Math.min(Math.max(top + start.y, 0), frame.height)
+  const place = placeOf(other)
+  return x >= place.left && x <= place.left + place.width && y >= place.top && y <= place.top + place.height
+}
+
 export async function press(view) {
-  const cover = coverOf(view)
+  const cover = coverOf(view, (other) => isMetAt(view, other))
   if (cover) throw new Error(`Something lies over it: ${cover.props.accessibilityLabel ?? cover.view}`)
   const finger = fingerOn(view)
   await pause(60)
