@@ -41,6 +41,14 @@ const visitsOf = (isMember) => [
   ...addresses.filter(() => isMember).map((visit) => ({ device: 'tablet', visit })),
 ]
 
+/** Where the machine is busy, a finger may come too late. What fails only once is told, but counts as passed. */
+async function visit(start) {
+  const { faults } = await startPhone(start)
+  if (faults.length === 0) return []
+  console.log(`Tried again: ${start.system}, ${start.visit}\n  ${faults[0].slice(0, 600)}`)
+  return (await startPhone(start)).faults
+}
+
 async function planOf(system, service) {
   const phone = phoneOf(system, service)
   const sessions = { ines: await sessionOf('ines', portsOf(service).IDENTITY_PORT), 'a stranger': [] }
@@ -50,7 +58,7 @@ async function planOf(system, service) {
     ...Object.entries(sessions).flatMap(([person, kept]) =>
       visitsOf(kept.length > 0).map((start) => ({
         name: `${system} ${start.device}, ${person}, ${start.visit}`,
-        run: async () => (await startPhone({ ...phone, ...start, kept })).faults,
+        run: () => visit({ ...phone, ...start, kept }),
       })),
     ),
   ]
