@@ -96,7 +96,7 @@ export function MultiplayerStartModal() {
       snapPoints={[385]}
     >
       <Modal.Content gap="$2">
-        <Button theme="coreA1" width="100%" onPress={createGame}>
+        <Button theme="coreA1" onPress={createGame}>
           <Button.Icon name="add" />
           <Button.Text>create game</Button.Text>
         </Button>
@@ -107,7 +107,6 @@ export function MultiplayerStartModal() {
         {code.length === CODE_LENGTH && (
           <BusyButton
             theme="primary"
-            width="100%"
             transition="quick"
             enterStyle={{ opacity: 0, y: -8 }}
             label="Join game"

@@ -74,7 +74,7 @@ export function PopupNotificationModal({ state, setState }: PopupNotificationMod
 
   const labels = [buttonCancelLabel, buttonConfirm?.label].flatMap((label) => label || [])
   const isStacked = labels.length === 2 && labels.some((label) => label.length > SHORT_LABEL)
-  const button = isStacked ? { width: '100%' as const } : { flex: 1 }
+  const button = !isStacked && { flex: 1 }
 
   return (
     <Modal open={state !== null} setOpen={() => setState(null)} accessibilityLabel={title ?? 'Announcement'}>
@@ -88,7 +88,7 @@ export function PopupNotificationModal({ state, setState }: PopupNotificationMod
         {body}
       </Modal.Question>
       {labels.length > 0 && (
-        <Modal.Footer flexDirection={isStacked ? 'column' : 'row'}>
+        <Modal.Footer stacked={isStacked}>
           {buttonCancelLabel && (
             <Button {...button} onPress={cancel}>
               <Button.Text>{buttonCancelLabel}</Button.Text>

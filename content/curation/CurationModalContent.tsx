@@ -139,7 +139,7 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
         </Modal.Content>
       </ScrollView>
       {!loadAgain && (
-        <Modal.Footer flexDirection="column" alignItems="stretch">
+        <Modal.Footer stacked>
           {warning && <ErrorMessage type="warning">{warning}</ErrorMessage>}
           <BusyButton
             theme="primary"

@@ -33,7 +33,7 @@ export function Over18Modal({ open, setOpen, selectMature }: Over18ModalProps) {
       <Modal.Question title="Mature (18+)">
         You must be 18 or older to use Mature Safety Settings
       </Modal.Question>
-      <Modal.Footer flexDirection="column" alignItems="stretch">
+      <Modal.Footer stacked>
         <Button theme="primary" onPress={confirm}>
           <Button.Text>{"I'M OVER 18"}</Button.Text>
         </Button>

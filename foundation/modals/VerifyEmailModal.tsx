@@ -90,7 +90,7 @@ export function VerifyEmailModal() {
           <Text textAlign="center">{firebaseUser?.email}</Text>
           <Text textAlign="center">{statusText(shown)}</Text>
         </Modal.Question>
-        <Modal.Footer flexDirection="column" alignItems="stretch">
+        <Modal.Footer stacked>
           <Button onPress={close}>
             <Button.Text>Cancel</Button.Text>
           </Button>

@@ -93,6 +93,11 @@ const FooterRow = styled(XStack, {
   gap: '$1',
   borderTopWidth: 1,
   borderColor: '$blackA3',
+
+  variants: {
+    /** One button below the other, each as wide as the modal. On phones a width of 100 % may be the window's. */
+    stacked: { true: { flexDirection: 'column', alignItems: 'stretch' } },
+  } as const,
 })
 
 function ModalFooter(props: GetProps<typeof FooterRow>) {

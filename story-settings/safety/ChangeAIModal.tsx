@@ -29,7 +29,7 @@ export function ChangeAIModal({ open, setOpen, onChange }: ChangeAIModalProps) {
       <Modal.Question title="Change AI Models?" icon={<Icon name="circle_info" large color="$primary" />}>
         {`You're currently a model which isn't compatible with Mature safety settings. If you proceed, we'll switch you to our ${latest}`}
       </Modal.Question>
-      <Modal.Footer flexDirection="column" alignItems="stretch">
+      <Modal.Footer stacked>
         <Button theme="primary" onPress={proceed}>
           <Button.Text>Proceed</Button.Text>
         </Button>

@@ -57,7 +57,7 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
         </Row>
         {mode && <Text textAlign="center">{notes[mode]}</Text>}
       </Modal.Question>
-      <Modal.Footer flexDirection="column" alignItems="stretch">
+      <Modal.Footer stacked>
         <BusyButton theme="primary" label="CONTINUE" disabled={!mode} onPress={proceed} />
         <Button onPress={() => setOpen(false)}>
           <Button.Text>CANCEL</Button.Text>
