@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../../foundation/config/config'
+import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { NativeUpdateStatus } from '../../foundation/release/NativeUpdateStatus'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import type { ReleaseChannel } from '../../foundation/release/releaseChannels'
@@ -64,6 +65,11 @@ export function SettingsReleaseChannel() {
   const lookForUpdate = useEffectEvent(() => void checkForNativeUpdate(releaseChannel))
   useEffect(() => lookForUpdate(), [])
 
+  const mayLeave = useMayLeave('Change channel')
+  async function select(channel: ReleaseChannel) {
+    if (channel !== releaseChannel && (await mayLeave())) await selectDeployment(channel)
+  }
+
   const current = channels.find(({ value }) => value === releaseChannel)
   const offered = channels.filter(({ isOffered }) => isOffered(user))
   const isProduction = releaseChannel === 'production'
@@ -100,7 +106,7 @@ export function SettingsReleaseChannel() {
                     width="100%"
                     justifyContent="flex-start"
                     {...chosen(isCurrent)}
-                    onPress={() => selectDeployment(value)}
+                    onPress={() => select(value)}
                   >
                     <CheckMark isOn={isCurrent} />
                     <Button.Text>{label}</Button.Text>
@@ -113,7 +119,7 @@ export function SettingsReleaseChannel() {
               accessibilityLabel="Change Release Channel"
               value={releaseChannel}
               items={offered}
-              onValueChange={(value) => selectDeployment(value as ReleaseChannel)}
+              onValueChange={(value) => select(value as ReleaseChannel)}
             />
           )}
         </Field>

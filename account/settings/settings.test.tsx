@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { offered, version } from '../../ai-models/testVersions'
+import { saveNow } from '../../foundation/graphql/autosave'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn, type Identity } from '../../foundation/identity/identityService'
@@ -13,6 +14,7 @@ import { SettingsChangeEmail } from './SettingsChangeEmail'
 import { SettingsChangePassword } from './SettingsChangePassword'
 import { SettingsChangeUsername } from './SettingsChangeUsername'
 import { SettingsLinkedAccounts } from './SettingsLinkedAccounts'
+import { SettingsReleaseChannel } from './SettingsReleaseChannel'
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 
@@ -204,6 +206,15 @@ describe('ratings for adults', () => {
     await press('Unrated Content')
     expect(saved()).toEqual([{ safeSearch: false }])
   })
+})
+
+test('another release channel, with which the app begins anew, asks about what is not saved', async () => {
+  const { client } = await renderScreen(<SettingsReleaseChannel />, { path: '/settings/release-channel' })
+  const save = async () => ({ outcome: 'refused', message: 'No ink' }) as const
+  void saveNow(client, 'letter', { text: 'Dear' }, { save, refusal: null })
+  await press('Change Release Channel')
+  await press('Beta')
+  expect(globalModalsState.getState().dialogState?.title).toBe('Change channel')
 })
 
 test('an iPad, which has no back button, leads out of the settings', async () => {
