@@ -50,6 +50,10 @@ export function createShelf() {
   const choicesOf = ({ id }: Story) =>
     stories.filter(({ parentScenarioId, deletedAt }) => parentScenarioId === id && !deletedAt)
 
+  let changes = 0
+  /** When a card is changed; no two changes come at once. */
+  const nextMoment = () => new Date(Date.parse(now) + ++changes).toISOString()
+
   /** Words from another device. */
   const foreign = new Set<unknown>()
   /** Those that this one took back, since it sends some things whole, and the place of that request. */
@@ -80,7 +84,7 @@ export function createShelf() {
     const owner = storyAt(shortId as string)
     const held = owner?.storyCards.find(({ id }) => id === input.id) ?? { id: input.id }
     if (!owner || held.deletedAt) return { updateStoryCard: deleted }
-    replace(held, fields, sentAt)
+    replace(held, { ...fields, updatedAt: nextMoment() }, sentAt)
     owner.storyCards = [held, ...owner.storyCards.filter((one) => one !== held)]
     return { updateStoryCard: { storyCard: held } }
   }
@@ -161,7 +165,7 @@ export function createShelf() {
     writeElsewhere(record: string, field: string, word: string) {
       foreign.add(word)
       const one = storyAt(record)
-      if (!one) Object.assign(held(record) ?? {}, { [field]: word })
+      if (!one) Object.assign(held(record) ?? {}, { [field]: word, updatedAt: nextMoment() })
       else Object.assign(field in one.details ? one.details : one, { [field]: word })
     },
   }

@@ -65,8 +65,12 @@ class Memory {
   }
 
   layOver(key: string, record: Fields, { leftAt }: Asked, about?: About) {
-    for (const [field, { value, at, isMeant }] of this.made.get(key) ?? []) {
-      if (at < leftAt || !(field in record)) continue
+    const made = this.made.get(key)
+    const changedAt = made?.get('updatedAt')
+    // The service has read the record after that change, and another device may have written since.
+    const isNewer = !about && changedAt && (record.updatedAt as string) > (changedAt.value as string)
+    for (const [field, { value, at, isMeant }] of made ?? []) {
+      if (at < leftAt || !(field in record) || (isNewer && at <= changedAt.at)) continue
       // Of two changes nobody knows which the service made first, except where only one of them was about the field.
       if (!about || (isMeant && !about(field))) record[field] = value
     }
