@@ -35,6 +35,8 @@ const TIP: Operation<'ScalesTip'> = gql`
 `
 
 const fixedAmounts = [5, 10, 25, 100]
+/** In milliseconds. */
+const TRY_AGAIN = 10_000
 
 /** Hands scales of one's own to somebody. */
 export function TipScalesModal() {
@@ -57,12 +59,27 @@ function TipScales() {
   const isOpen = tipScalesModalState !== null
   const close = () => setTipScalesModalState(null)
 
-  const findOut = useEffectEvent(() => {
-    if (isUncertain) void askAgainAbout(client, balances).then((isKnown) => setUncertain(!isKnown))
+  const isAwaited = isOpen && isUncertain
+  const isBalanceKnown = useEffectEvent(() => {
+    if (balances.length === 0) refetch()
+    return askAgainAbout(client, balances)
   })
   useEffect(() => {
-    if (isOpen) findOut()
-  }, [isOpen])
+    if (!isAwaited) return
+    let timer: ReturnType<typeof setTimeout>
+    let isOver = false
+    const findOut = async () => {
+      const isKnown = await isBalanceKnown()
+      if (isOver) return
+      if (isKnown) setUncertain(false)
+      else timer = setTimeout(findOut, TRY_AGAIN)
+    }
+    void findOut()
+    return () => {
+      isOver = true
+      clearTimeout(timer)
+    }
+  }, [isAwaited])
 
   function askFirst() {
     if (!tipScalesModalState) return

@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { GraphQLError } from 'graphql'
 import { Text } from 'react-native'
 
-import { catchUp } from '../../foundation/graphql/reconnection'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -104,7 +103,16 @@ test('after a tip without an answer nobody can tip before the balance is known',
   expect(sent('ScalesTip')).toHaveLength(2)
 })
 
-test('a service that is ill frees no second tip, and is asked again when the dialog opens', async () => {
+const reopenTip = async () => {
+  await act(async () => globalModalsState.setState({ tipScalesModalState: null }))
+  await openTip()
+  await wait()
+}
+
+test.each([
+  ['when the dialog opens', reopenTip],
+  ['while it stays open', () => wait(10_000)],
+])('a service that is ill frees no second tip, and is asked again %s', async (_, waitForIt) => {
   const { answer, answers } = await start()
   await openTip()
   answers.GetResources = () => {
@@ -113,22 +121,20 @@ test('a service that is ill frees no second tip, and is asked again when the dia
   await press('SEND')
   await press('Confirm')
   await answer('ScalesTip', new Error('No connection'))
-  await wait(40_000)
   await openTip()
+  await wait(40_000)
   await press('SEND')
   expect(globalModalsState.getState().dialogState).toBeNull()
 
   answers.GetResources = () => ({ user: { scalesBalance: { ...balance, currentBalance: '315' } } })
-  await act(async () => globalModalsState.setState({ tipScalesModalState: null }))
-  await openTip()
-  await wait()
+  await waitForIt()
   expect(screen.getByText('315')).toBeTruthy()
   await press('SEND')
   expect(globalModalsState.getState().dialogState).not.toBeNull()
 })
 
 test('who has never seen a balance has to see one before the next tip, too', async () => {
-  const { answer, answers, client } = await start()
+  const { answer, answers } = await start()
   const known = answers.GetResources
   answers.GetResources = () => {
     throw new Error('No connection')
@@ -142,11 +148,8 @@ test('who has never seen a balance has to see one before the next tip, too', asy
   expect(globalModalsState.getState().dialogState).toBeNull()
 
   answers.GetResources = known
-  catchUp(client)
-  await act(async () => globalModalsState.setState({ tipScalesModalState: null }))
-  await wait()
-  await openTip()
-  await wait()
+  await reopenTip()
+  await wait(10_000)
   await press('SEND')
   expect(globalModalsState.getState().dialogState).not.toBeNull()
 })

@@ -33,7 +33,7 @@ export function useResources() {
     getResourceBalance: (name: string) => (name === 'credits' ? credits : name === 'scales' ? scales : 0),
     /** Asks again, unless an answer is on its way. */
     refetch: () => {
-      if (!loading) void refetch()
+      if (!loading) refetch().catch(() => {})
     },
   }
 }
