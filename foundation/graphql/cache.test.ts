@@ -2,6 +2,34 @@ import { gql } from '@apollo/client'
 
 import { createCache } from './cache'
 
+test('an adventure that is in the trash is none to go on with, also once the trash shows it', () => {
+  const cache = createCache()
+  const adventure = { __typename: 'Adventure', id: 'lamp' }
+  const last = gql`
+    query {
+      user {
+        id
+        continueAdventure {
+          id
+        }
+      }
+    }
+  `
+  cache.writeQuery({
+    query: last,
+    data: { user: { __typename: 'User', id: 'mira', continueAdventure: adventure } },
+  })
+  cache.evict({ id: cache.identify(adventure) })
+  const fragment = gql`
+    fragment Deleted on Adventure {
+      id
+      deletedAt
+    }
+  `
+  cache.writeFragment({ fragment, data: { ...adventure, deletedAt: '2026-02-01T00:00:00Z' } })
+  expect(cache.readQuery({ query: last })).toMatchObject({ user: { continueAdventure: null } })
+})
+
 const range = (from: string, count: number) =>
   Array.from({ length: count }, (_, index) => String.fromCharCode(from.charCodeAt(0) + index)).join('')
 

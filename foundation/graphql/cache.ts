@@ -20,6 +20,12 @@ const unlessRemoved: FieldPolicy<Reference | null> = {
   read: (record, { canRead }) => (record && !canRead(record) ? null : record),
 }
 
+/** The trash brings its stories back, but nobody goes on with one of them. */
+const unlessDeleted: FieldPolicy<Reference | null> = {
+  read: (record, { canRead, readField }) =>
+    record && (!canRead(record) || readField('deletedAt', record)) ? null : record,
+}
+
 /** A list that may get shorter: what is written takes the place of what was held. */
 const replaced: FieldPolicy = { merge: false }
 
@@ -43,7 +49,7 @@ export const createCache = () =>
       },
       User: {
         fields: {
-          continueAdventure: unlessRemoved,
+          continueAdventure: unlessDeleted,
           friends: replaced,
           followers: replaced,
           following: replaced,
