@@ -113,16 +113,19 @@ export function UserContextProvider({ children }: { children: ReactNode }) {
       return <Connecting />
     case 'serverError':
       return <Connecting errorText={`Server Error: ${error?.message}`} onRetry={retry} />
-    case 'userError':
+    case 'userError': {
       // Whoever is registered can sign in again, where the service can be reached. An anonymous account that is left behind
       // is lost.
+      const isAnonymous = firebaseUser?.isAnonymous
+      const isReached = !(error && isUnreadable(error))
       return (
         <Connecting
           errorText={`User Error: ${error && userFailureText(error)}`}
-          onRetry={firebaseUser?.isAnonymous || (error && isUnreadable(error)) ? retry : startOver}
-          onStartOver={firebaseUser?.isAnonymous && hasRetried ? startOver : undefined}
+          onRetry={isAnonymous || !isReached ? retry : startOver}
+          onStartOver={isAnonymous && isReached && hasRetried ? startOver : undefined}
         />
       )
+    }
     case 'lostIdentity':
       return (
         <Connecting

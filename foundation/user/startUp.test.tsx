@@ -394,6 +394,15 @@ describe('when the user cannot be loaded', () => {
     )
   })
 
+  test('an anonymous account is not given up behind the sign-in page of a Wi-Fi', async () => {
+    const device = await newDevice({ UserContextGetUser: signInPage })
+    device.start(<App />)
+    await press('RETRY')
+    await act(() => jest.advanceTimersByTimeAsync(60_000))
+    await shown(/^User Error: Unable to connect/)
+    expect(screen.queryByText('START OVER WITH A NEW ACCOUNT')).toBeNull()
+  })
+
   test.each([
     ['asks a busy service again', busy, 'Server Error: No connection to Quillmere', /^mira/],
     ['asks again behind the sign-in page of a Wi-Fi', signInPage, /^User Error: Unable to connect/, /^mira/],
