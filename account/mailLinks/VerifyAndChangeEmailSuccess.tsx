@@ -59,18 +59,20 @@ export function VerifyAndChangeEmailSuccess({ code }: MailLink) {
       return { isDone: false, message: [reason, 'error'], mayRetry: true }
     }
     // Also for an owner who leaves the page meanwhile.
-    if (owners.has(code)) setTimeout(() => owners.has(code) && signInAgain(), 5000)
+    if (owners.has(code)) setTimeout(() => hasBegun.current || signInAgain(), 5000)
     return { isDone: true }
   })
 
+  const hasBegun = useRef(false)
   async function signInAgain() {
+    hasBegun.current = true
     const staysHere = isLookedAt.current
     const owner = owners.get(code)
-    owners.delete(code)
     // The identity service may have ended the session already.
     const current = getCurrentUser()?.uid ?? owner
     if (owner && current === owner) {
-      if (!(await mayLeave())) return void owners.set(code, owner)
+      if (!(await mayLeave())) return
+      owners.delete(code)
       await requestLogout()
     }
     if (staysHere) router.replace('/signin')

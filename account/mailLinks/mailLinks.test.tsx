@@ -1,5 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
+import { saveNow } from '../../foundation/graphql/autosave'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn, signOut } from '../../foundation/identity/identityService'
@@ -108,6 +109,31 @@ test('a changed address reaches the service at the second try, and signs out onc
   expect(path()).toBe('/signin')
   await wait(6000)
   expect(requestLogout).toHaveBeenCalledTimes(1)
+})
+
+test('who signs in again after a change of address is asked once about what is not saved', async () => {
+  const { answer, client, requestLogout, path, link } = await follow(
+    'verifyAndChangeEmail',
+    'VERIFY_AND_CHANGE_EMAIL',
+    { signedInAs: 'old@quillmere.test' },
+  )
+  const save = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+    return { outcome: 'refused', message: 'No ink' } as const
+  }
+  void saveNow(client, 'letter', { text: 'Dear' }, { save, refusal: null })
+  await answer('VerifyAndChangeEmail', { verifyAndChangeEmail: { success: true } })
+  await press('Start New Game')
+  await press('Start New Game')
+  expect(path()).toBe(link)
+  await wait(1000)
+  const { dialogState: question } = globalModalsState.getState()
+  await act(async () => question!.onCancel!())
+  globalModalsState.setState({ dialogState: null })
+
+  await wait(6000)
+  expect(globalModalsState.getState().dialogState).toBeNull()
+  expect([path(), requestLogout.mock.calls]).toEqual([link, []])
 })
 
 test('a changed address signs out nobody but its owner', async () => {
