@@ -1,6 +1,5 @@
 import { router } from 'expo-router'
-import { useEffect, type ReactNode } from 'react'
-import { useSharedValue, withTiming } from 'react-native-reanimated'
+import type { ReactNode } from 'react'
 
 import { BackButton } from '../../foundation/navigation/BackButton'
 import { HomeLogo } from '../../foundation/navigation/HomeLogo'
@@ -34,11 +33,9 @@ export function AccountCard({
 }: AccountCardProps) {
   const { height } = useWindowDimensions()
   const { keyboardHeight } = useKeyboardHeight()
-  const scrollY = useSharedValue(0)
 
   // On small phones the card goes up beneath the bar, which needs its ground then, as above a page that has scrolled.
   const isUp = movesUp && keyboardHeight > 0
-  useEffect(() => scrollY.set(withTiming(isUp ? 16 : 0)), [isUp, scrollY])
 
   const header = (
     <>
@@ -59,7 +56,12 @@ export function AccountCard({
     </Center>
   )
   return (
-    <AccountPage size={size} header={header} animatedScrollValue={scrollY} avoidsKeyboard={movesUp}>
+    <AccountPage
+      size={size}
+      header={header}
+      opacityTransitionDistance={isUp ? 0 : undefined}
+      avoidsKeyboard={movesUp}
+    >
       {movesUp ? <KeyboardAvoidingView behavior="position">{body}</KeyboardAvoidingView> : body}
     </AccountPage>
   )

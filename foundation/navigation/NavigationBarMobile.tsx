@@ -26,7 +26,7 @@ export interface NavigationBarMobileProps {
   render?: ReactNode
   headerLeft?: ReactNode
   subBar?: ReactNode
-  /** The scroll distance over which the background fades in. */
+  /** The scroll distance over which the background fades in; with 0 it is always there. */
   opacityTransitionDistance?: number
   revealSubBarOnScroll?: RevealOnScroll
   /** A scroll offset where the sub bar shows as it does at the top. */

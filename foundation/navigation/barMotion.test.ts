@@ -9,6 +9,7 @@ test.each([
   [40, 16, 1],
   [162, 324, 0.5],
   [-30, 16, 0],
+  [0, 0, 1],
 ])('at offset %d of %d the background has the opacity %d', (scrollY, distance, opacity) => {
   expect(backgroundOpacity(scrollY, distance)).toBe(opacity)
 })

@@ -18,7 +18,7 @@ function between(value: number, points: [number, number], start = 0, end = 1) {
 
 export function backgroundOpacity(scrollY: number, transitionDistance: number) {
   'worklet'
-  return between(scrollY, [0, transitionDistance])
+  return transitionDistance === 0 ? 1 : between(scrollY, [0, transitionDistance])
 }
 
 const revealStart = (reveal: RevealOnScroll) => {
