@@ -42,7 +42,7 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
           {`Select one of the settings below${model}`}
         </Text>
         <Separator alignSelf="stretch" borderColor="$blackA3" />
-        <Row gap={24}>
+        <Row alignSelf="stretch" gap={24}>
           {modes.map((one) => (
             <Button
               key={one}
