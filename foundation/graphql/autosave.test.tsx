@@ -167,6 +167,21 @@ test('what is lost goes out again until it arrives, also after the editor has cl
   expect(toast()).toBe('Everything is saved')
 })
 
+test('after a loss all counts as saved once that has arrived, too, which was typed meanwhile', async () => {
+  const { open, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear' })
+  await pass(1000)
+  await answer(lost)
+  await pass(10_000)
+  editor.type({ text: 'It rains' })
+  await answer(accepted)
+  expect(toast()).toMatch(/Keep the app open/)
+  await pass(1000)
+  await answer(accepted)
+  expect(toast()).toBe('Everything is saved')
+})
+
 test('a save that was lost while the connection came back goes out again at once', async () => {
   const { open, sent, answer } = writeLetters()
   open().type({ title: 'Dear' })

@@ -256,7 +256,7 @@ class Saver {
       const type = outcome === 'refused' ? 'warning' : 'error'
       toaster.show(worded(this.saving.refusal, message), { customData: { type } })
     }
-    noteAnswer(this, outcome === 'accepted')
+    if (this.isSaved || outcome !== 'accepted') noteAnswer(this, this.isSaved)
     // It may hold a whole game.
     if (this.isSaved) this.saving = undefined
   }
