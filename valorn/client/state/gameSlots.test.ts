@@ -133,6 +133,18 @@ test('a command that changes nothing, such as closing the settings, leads there,
   expect(slots()).toEqual({ 1: ['sing', 'dance'] })
 })
 
+test('what changes nothing while the other game is on its way leads there, too', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await tablet.play('sing')
+  phone.line.delay = 1000
+  await phone.comeBack()
+  await wait(1500)
+  await phone.save(1)
+  await wait(10_000)
+  expect([phone.slot(), phone.moves(), phone.toast()]).toEqual([1, ['sing'], undefined])
+  expect(slots()).toEqual({ 1: ['sing'] })
+})
+
 test('who plays on without having looked does so in a free slot, and is told', async () => {
   const { phone, tablet, slots } = await openBoth({ slots: [newGame(), newGame(), newGame()] })
   await tablet.play('sing')

@@ -411,7 +411,9 @@ export class GameEngine extends Emitter<EngineEvents> {
       const saved = await this.savedGames.load(slot)
       if (!saved) throw new Error(`No save data found for slot ${slot}`)
       const gameState = convertToCurrentGameState(saved)
-      if (isWanted()) this.runner.play(new PlayedGame(gameState))
+      if (!isWanted()) return
+      this.savedGames.drop(slot)
+      this.runner.play(new PlayedGame(gameState))
     })
   }
 

@@ -10,8 +10,8 @@ interface Save {
   gameState: GameState
   mayReplace: boolean
   hasBegun: boolean
-  /** What becomes of it in the slot that the game has moved to. */
-  moved?: Promise<Failure>
+  /** What becomes of it if it isn't sent to this slot. */
+  instead?: Promise<Failure>
 }
 
 /** The slots on the service. Requests for a slot go one by one, so that none meets an older save than it should. */
@@ -41,7 +41,7 @@ export class SavedGames {
     const save: Save = { gameState, mayReplace, hasBegun: false }
     const failure = this.inTurn(slot, () => {
       save.hasBegun = true
-      return save.moved ?? this.send(save, slot)
+      return save.instead ?? this.send(save, slot)
     })
     this.last.set(slot, { save, failure })
     // A long game takes 20 MB.
@@ -53,10 +53,22 @@ export class SavedGames {
 
   /** The game of the first slot goes on in the second one, and so does a save of it that still waits. */
   move(from: number, to: number) {
-    const save = this.last.get(from)?.save
-    if (!save || save.hasBegun || save.mayReplace) return
-    this.last.delete(from)
-    save.moved = this.save(save.gameState, to)
+    const save = this.callOff(from)
+    if (save) save.instead = this.save(save.gameState, to)
+  }
+
+  /** A save that still waits is of the game that has just made way for the one in this slot. */
+  drop(slot: number) {
+    const save = this.callOff(slot)
+    if (save) save.instead = Promise.resolve(undefined)
+  }
+
+  /** Gives the save that still waits, unless somebody has named its slot. */
+  private callOff(slot: number) {
+    const save = this.last.get(slot)?.save
+    if (!save || save.hasBegun || save.mayReplace) return undefined
+    this.last.delete(slot)
+    return save
   }
 
   private async send({ gameState, mayReplace }: Save, slot: number): Promise<Failure> {
