@@ -257,6 +257,17 @@ test('a new game and a slot that was named take the place of what is there', asy
   expect([tablet.slot(), phone.toast()]).toEqual([2, undefined])
 })
 
+test('a game that has to move leaves alone the slot that was named for another one', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  await phone.play('sing')
+  tablet.line.delay = 300
+  await tablet.play('wave')
+  await tablet.begin(3)
+  await tablet.save(2)
+  await wait(10_000)
+  expect(slots()).toEqual({ 1: ['sing'], 2: [], 3: [], 4: ['wave'] })
+})
+
 test('what another device plays there until a new game or a named slot is saved stays', async () => {
   const { phone, tablet, slots } = await openBoth({ slots: [newGame(), newGame()] })
   await phone.play('wave')

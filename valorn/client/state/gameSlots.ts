@@ -92,7 +92,7 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
   let lastNumber = 0
   /** What each slot held when it was last saved from here, whether the service has it by now or not, or loaded. */
   const latest = new Map<number, GameState>()
-  /** Slots of games that are only beginning. */
+  /** Slots that a game is about to take. */
   const reserved = new Set<number>()
   /** The slots as they were last read. */
   let seen: SavedGame[] = []
@@ -119,7 +119,9 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
   async function save(gameState: GameState, slotNumber: number, mayReplace = false): Promise<SaveOutcome> {
     if (!mayReplace) return keep(gameState, slotNumber, savesOf(gameState, slotNumber))
+    reserved.add(slotNumber)
     const slots = await readSlots(once({}), LONGEST_LOOK).catch(() => seen)
+    reserved.delete(slotNumber)
     if (isOver()) return { outcome: 'failed', message: '' }
     return keep(gameState, slotNumber, savesAfter(savesIn(slots, slotNumber)))
   }
