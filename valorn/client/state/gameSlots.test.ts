@@ -340,6 +340,18 @@ test('a save of an older version tells nothing, and is replaced', async () => {
   expect(slots()).toEqual({ 1: ['wave', 'dance'] })
 })
 
+test('a turn that a slow save of an older game has replaced comes back', async () => {
+  const { phone, tablet, slots } = await openBoth()
+  phone.line.delay = 1000
+  await phone.save(1)
+  await wait(1500)
+  await tablet.play('sing')
+  await wait(5000)
+  expect(slots()).toEqual({ 1: [] })
+  await tablet.comeBack()
+  expect(slots()).toEqual({ 1: ['sing'] })
+})
+
 test('the list shows the game that its entry opens', async () => {
   const { phone, tablet } = await openBoth()
   const listed = async () => {

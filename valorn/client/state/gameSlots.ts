@@ -112,9 +112,9 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
   /** The same as at the last save, if nothing has happened since. */
   function savesOf(gameState: GameState, slotNumber = gameState.gameConfig.saveSlot): Saves {
     const last = latest.get(slotNumber)
-    return last && isSameGame(last, gameState)
-      ? last.gameConfig.saves
-      : savesAfter(gameState.gameConfig.saves)
+    if (!last || !isSameGame(last, gameState)) return savesAfter(gameState.gameConfig.saves)
+    // Without any, nobody would notice that it has landed on a newer one.
+    return last.gameConfig.saves ?? {}
   }
 
   async function save(gameState: GameState, slotNumber: number, mayReplace = false): Promise<SaveOutcome> {
