@@ -328,7 +328,7 @@ test('however often the app was started, a save stays small and the other device
   await tablet.comeBack()
   expect([tablet.slot(), tablet.moves()]).toEqual([1, ['wave']])
   const names = Object.keys(saves.get(1)!.gameConfig.saves!)
-  expect(names).toHaveLength(50)
+  expect(names).toHaveLength(200)
   expect(names).toContain('start 0')
 })
 

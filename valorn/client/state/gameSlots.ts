@@ -57,7 +57,7 @@ function newerOf(ours: Saves, theirs: Saves) {
 }
 
 /** A save names no more devices, or it would grow with each start of the app. */
-const MOST_DEVICES = 50
+const MOST_DEVICES = 200
 
 /** In milliseconds: who comes back to a game doesn't wait longer for news of it. */
 const LONGEST_LOOK = 5000
