@@ -135,9 +135,12 @@ const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as c
 /** The avatar's colours behind the header. */
 function BlurredAvatar({ src }: { src: string }) {
   return (
-    <Box position="absolute" top={0} left={0} width="115%" height="115%" overflow="hidden" aria-hidden>
-      <Image {...fill} src={src.replace(/\/(thumb|avatarLarge)/, '/blur100')} alt="" scale={2} />
-      <LinearGradient {...fill} colors={['#272C3099', '#272C30']} />
+    // Phones reckon a share of the size without the padding around it.
+    <Box {...fill} aria-hidden>
+      <Box position="absolute" top={0} left={0} width="115%" height="115%" overflow="hidden">
+        <Image {...fill} src={src.replace(/\/(thumb|avatarLarge)/, '/blur100')} alt="" scale={2} />
+        <LinearGradient {...fill} colors={['#272C3099', '#272C30']} />
+      </Box>
     </Box>
   )
 }
