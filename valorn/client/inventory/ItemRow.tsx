@@ -6,8 +6,8 @@ import { bonusText } from './carriedItems'
 import type { InventoryCommands } from './useInventoryCommands'
 
 export const COLUMNS = {
-  name: { flex: 4 },
-  type: { flex: 3 },
+  name: { flex: 2 },
+  type: { flex: 1 },
   amount: { minWidth: 56 },
   actions: { width: 56 },
 } as const
