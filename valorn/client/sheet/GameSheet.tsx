@@ -34,7 +34,8 @@ export function GameSheet<Tab extends string>({
   const { height } = useWindowDimensions()
   const { top } = useSafeAreaInsets()
   const isSheet = isMobile && modal.adapt !== false
-  const room = (isSheet ? height - top - ABOVE_SHEET : Math.min(height * 0.9, TALLEST)) - TITLE
+  const room =
+    (isSheet ? height - top - ABOVE_SHEET : Math.min(height * 0.9, height - 2 * top, TALLEST)) - TITLE
 
   return (
     <TitledModal
