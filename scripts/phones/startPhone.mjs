@@ -36,7 +36,10 @@ export function phoneOf(system, service = 0) {
 /** Starts the app for one visit, and tells how that went: what failed, and how soon there was something to read. */
 export async function startPhone(start, execArgv = []) {
   const phone = fork('scripts/phones/phone.mjs', [JSON.stringify(start)], { execArgv })
-  const ended = once(phone, 'exit').then(([code]) => [{ faults: [`It ended with ${code}`] }])
+  // Its last message may arrive after its end.
+  const ended = Promise.all([once(phone, 'exit'), once(phone, 'disconnect')]).then(([[code]]) => [
+    { faults: [`It ended with ${code}`] },
+  ])
   const [outcome] = await Promise.race([once(phone, 'message'), ended])
   return outcome
 }
