@@ -2,6 +2,7 @@
 import { setImmediate } from 'node:timers'
 
 import { frame, insets } from './device.mjs'
+import { resizesSoFar } from './interface/thread.mjs'
 import { layOut, propsOf } from './layout.mjs'
 import { above, changesSoFar, onCommand, onSight, roots, tell } from './screen.mjs'
 import { standIn } from './standIn.mjs'
@@ -10,10 +11,13 @@ import { system } from './start.mjs'
 let places = new Map()
 let laidOutAt
 
+/** The interface's thread gives things other sizes, too, such as a dialog while the keyboard opens. */
+const sizesSoFar = () => changesSoFar() + resizesSoFar()
+
 /** Lays out only what somebody asks for. */
 function placeIn({ tag }) {
-  if (laidOutAt !== changesSoFar()) {
-    laidOutAt = changesSoFar()
+  if (laidOutAt !== sizesSoFar()) {
+    laidOutAt = sizesSoFar()
     places = layOut(roots())
   }
   return places.get(tag)
@@ -138,8 +142,8 @@ onSight((view) => {
 const told = new Map()
 let toldAt
 setInterval(() => {
-  if (toldAt === changesSoFar()) return
-  toldAt = changesSoFar()
+  if (toldAt === sizesSoFar()) return
+  toldAt = sizesSoFar()
   placeIn({})
   for (const { view, x, y, width, height } of [...places.values()]) {
     const key = [x, y, width, height].join()
