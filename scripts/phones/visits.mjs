@@ -59,6 +59,8 @@ export const visits = {
     link: 'quillmere://discover',
     async act(phone) {
       await phone.press('Filters')
+      // While it still rises, a finger takes it along.
+      await phone.seeStill('Show only')
       await phone.press('Multiple Choice')
       await phone.see('Multiple Choice', { checked: false })
       await phone.scroll('Show only', 25)
