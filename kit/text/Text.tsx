@@ -175,6 +175,8 @@ export const Heading = styled(StepText, {
 
   variants: {
     ...storyVariants,
+    /** An extra small one in a row, with its letters on the middle of what is beside them. */
+    inRow: { true: { ...textSize3, marginTop: -5.1, marginBottom: -3.15 } },
     gameplay: { true: { fontFamily: '$gameplay', ...gameplay } },
     gameplayMobile: { true: { fontFamily: '$gameplay', ...gameplayMobile } },
   } as const,
