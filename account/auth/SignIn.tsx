@@ -37,12 +37,12 @@ export function SignIn() {
         }}
       />
       <FormMessage message={message} />
-      <Row justifyContent="space-between" alignItems="center">
+      <Row flexWrap="wrap" justifyContent="space-between" alignItems="center">
         <Column>
           <CardLink label="Forgot password" onPress={() => router.push('/forgot-password')} />
           <CardLink label="Create account" onPress={() => changePage('/create-account')} />
         </Column>
-        <BusyButton theme="primary" label="Sign in" isBusy={isBusy} onPress={submit} />
+        <BusyButton theme="primary" label="Sign in" isBusy={isBusy} onPress={submit} marginLeft="auto" />
       </Row>
     </AccountCard>
   )

@@ -41,7 +41,8 @@ export function Checkbox({ checked, onCheckedChange, checkColor = '$color', ...f
   })
   return (
     <CheckboxFrame aria-checked={isChecked} onPress={() => setChecked(!isChecked)} {...frame}>
-      {isChecked && <Icon name="checkmark" color={checkColor} />}
+      {/* It stays as large as its box, however large the device's letters are. */}
+      {isChecked && <Icon name="checkmark" color={checkColor} maxFontSizeMultiplier={1} />}
     </CheckboxFrame>
   )
 }

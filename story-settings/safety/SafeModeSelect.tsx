@@ -6,7 +6,7 @@ import { useAccess } from '../../foundation/access/useAccess'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Button, chosen, Row } from '../../kit'
+import { Button, chosen, Row, useWindowDimensions } from '../../kit'
 import { ChangeAIModal } from './ChangeAIModal'
 import { safeModeOptions, type SafeMode } from './safeModeOptions'
 
@@ -17,6 +17,9 @@ export function SafeModeSelect() {
   const { requireVerify } = useAccess()
   const { sendUserEvent } = useEvents()
   const { activeAiVersion } = useAiVersions()
+  const { fontScale } = useWindowDimensions()
+  // Large letters would break "MODERATE" in a third of the room.
+  const share = fontScale > 1 ? { flexGrow: 1, paddingHorizontal: 4 } : { flex: 1, paddingHorizontal: 0 }
   const [isOver18, setOver18] = useState(false)
   const [isAskingAge, setAskingAge] = useState(false)
   const [isChangingModel, setChangingModel] = useState(false)
@@ -50,8 +53,7 @@ export function SafeModeSelect() {
           return (
             <Button
               key={mode}
-              flex={1}
-              paddingHorizontal={0}
+              {...share}
               theme={isCurrent ? 'primary' : 'coreA1'}
               {...chosen(isCurrent)}
               onPress={() => select(mode)}
