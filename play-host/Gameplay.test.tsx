@@ -192,6 +192,10 @@ test('keeps what the page stores, and shows on the home screen what it plays', a
   })
   await page.say('ApolloCacheSync', { query: 'user', data: { user: null } })
   await page.say('ApolloCacheSync', { query: 'recentlyPlayed', data: null })
+  for (const key of ['sessionTransferToken', 'launchMessage']) {
+    await page.say('AsyncStorageSet', { key, value: 'elsewhere' })
+    expect(await AsyncStorage.getItem(key)).toBeNull()
+  }
   expect(await AsyncStorage.getItem('lastAction')).toBe('{"tokens":5}')
   expect(client.cache.extract()).toMatchObject({
     'Adventure:7': { title: 'The Inn' },

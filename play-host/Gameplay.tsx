@@ -14,7 +14,7 @@ import { useReleaseContext } from '../foundation/release/ReleaseContext'
 import {
   APOLLO_CACHE_SYNC_MESSAGE,
   ASYNCSTORAGE_SET_WEBVIEW_MESSAGE,
-  remember,
+  rememberForPage,
 } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
 import { KeyboardAvoidingView, openAddress, PageTrouble, useToastController } from '../kit'
@@ -151,7 +151,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
         refreshFirebaseToken(true).catch(() => showError(UNEXPECTED))
         return leave()
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) void remember(key, value)
+        if (key) void rememberForPage(key, value)
         return
       case APOLLO_CACHE_SYNC_MESSAGE:
         if (query === 'recentlyPlayed') writeRecentlyPlayed(client.cache, data, variables)

@@ -12,7 +12,7 @@ import type { Operation } from '../foundation/graphql/operations'
 import { useAuthContext } from '../foundation/identity/AuthContext'
 import { useMayLeave } from '../foundation/identity/useMayLeave'
 import { useReleaseContext } from '../foundation/release/ReleaseContext'
-import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, remember } from '../foundation/store/deviceStore'
+import { ASYNCSTORAGE_SET_WEBVIEW_MESSAGE, rememberForPage } from '../foundation/store/deviceStore'
 import { useUser } from '../foundation/user/useUser'
 import { openAddress, PageTrouble, useToastController } from '../kit'
 import { useReviewPrompt } from './review/useReviewPrompt'
@@ -131,7 +131,7 @@ function WebAppOpening(openings: ReturnType<typeof useOpenings>) {
         signOut().catch(showError)
         return
       case ASYNCSTORAGE_SET_WEBVIEW_MESSAGE:
-        if (key) void remember(key, value)
+        if (key) void rememberForPage(key, value)
         return
       case 'promptReview':
         return promptReview()

@@ -85,6 +85,15 @@ export async function remember(key: string, value: unknown) {
   }
 }
 
+/** Who is signed in and where the app starts are no business of a page that shows what people have written. */
+const ownKeys =
+  /^(firebase:|sessionTransferToken$|QMR_AUTH$|webview-platform$|update(d)?Channel$|nativeUpdateVersion$|launchMessage$)/
+
+/** Keeps what a hosted page stores, for its next opening. */
+export async function rememberForPage(key: string, value: unknown) {
+  if (!ownKeys.test(key)) await remember(key, value)
+}
+
 export async function clearStorage() {
   await Promise.all(writes.values())
   await AsyncStorage.clear()
