@@ -1,3 +1,4 @@
+import { gql, type TypedDocumentNode } from '@apollo/client'
 import { act } from '@testing-library/react-native'
 
 import { catchUp } from '../../foundation/graphql/reconnection'
@@ -6,6 +7,12 @@ import { comment } from './testComment'
 import { useComments, type Comment } from './useComments'
 
 const PAGE = 50
+
+const COUNT: TypedDocumentNode<{ commentCount: number }> = gql`
+  fragment Count on Scenario {
+    commentCount
+  }
+`
 
 /** Mira opens the page of a story with this many comments. */
 async function openComments(count: number) {
@@ -24,7 +31,10 @@ async function openComments(count: number) {
           if (service.isDown) throw new Error('The connection was lost')
           const start = Number(offset ?? 0)
           const comments = service.comments.slice(start, start + PAGE)
-          return { comments: { __typename: 'Scenario', id: 'inn', publicId: 'public-inn', comments } }
+          const commentCount = service.comments.length
+          return {
+            comments: { __typename: 'Scenario', id: 'inn', publicId: 'public-inn', commentCount, comments },
+          }
         },
       },
     },
@@ -39,6 +49,7 @@ async function openComments(count: number) {
     answer,
     showBlocked,
     texts: () => result.current.comments?.map(({ commentText }) => commentText),
+    count: () => client.readFragment({ id: 'Scenario:inn', fragment: COUNT })?.commentCount,
     page: result,
     paginate: does(() => result.current.paginate()),
     reconnect: does(() => catchUp(client)),
@@ -115,6 +126,22 @@ test('a comment that is told while the list loads is in it, and once', async () 
   await deliver(comment(4))
   await answer('GetComments', { comments: { ...inn, comments: [comment(4), comment(3)] } })
   expect(texts()).toEqual(['Day 4', 'Day 3'])
+})
+
+test('only what somebody else has just written is counted here', async () => {
+  const { deliver, count } = await openComments(60)
+  await deliver(comment(61))
+  expect(count()).toBe(61)
+  await deliver(comment(2, { commentText: 'Day two' }))
+  await deliver(comment(62), mira)
+  expect(count()).toBe(61)
+})
+
+test('a comment that somebody takes back is counted no more', async () => {
+  const { deliver, count } = await openComments(60)
+  await deliver(comment(61))
+  for (let i = 0; i < 2; i++) await deliver(comment(61, { deletedAt: '2026-05-06T00:00:00Z' }))
+  expect(count()).toBe(60)
 })
 
 const edited = comment(2, { commentText: 'Day two' })

@@ -145,7 +145,14 @@ export function useComments({
     } else if (comment) {
       changeList(cache, { query: GET_COMMENTS, variables }, (answer) => {
         const list = answer.comments?.comments
-        return list && withComments(answer, uniqueById([comment, ...list]))
+        if (!list) return undefined
+        // The answer to one's own has the count already, and a change to an old one is no news.
+        const isNews =
+          !comment.deletedAt &&
+          comment.userId !== userId &&
+          list.every(({ createdAt }) => createdAt < comment.createdAt)
+        const isGone = comment.deletedAt && list.some(({ id, deletedAt }) => id === comment.id && !deletedAt)
+        return withComments(answer, uniqueById([comment, ...list]), Number(isNews) - Number(Boolean(isGone)))
       })
     }
   }
@@ -183,9 +190,13 @@ export function useComments({
 /** The link has reported the failure. */
 const leaveListAsItIs = () => {}
 
-const withComments = (answer: GetCommentsQuery, comments: Comment[]): GetCommentsQuery => ({
+const withComments = (answer: GetCommentsQuery, comments: Comment[], more = 0): GetCommentsQuery => ({
   ...answer,
-  comments: answer.comments && { ...answer.comments, comments },
+  comments: answer.comments && {
+    ...answer.comments,
+    comments,
+    commentCount: answer.comments.commentCount + more,
+  },
 })
 
 /** Newest first, without those that were deleted. */
