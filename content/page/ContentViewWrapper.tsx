@@ -12,7 +12,7 @@ import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
 import { useComments } from '../comments/useComments'
-import { useEditAboveKeyboard } from '../comments/useEditAboveKeyboard'
+import { useCommentAboveKeyboard } from '../comments/useCommentAboveKeyboard'
 import { Ambience } from '../cover/Ambience'
 import { getTempRandomImage } from '../cover/getTempRandomImage'
 import { MobileCoverImage } from '../cover/MobileCoverImage'
@@ -32,7 +32,7 @@ const BAR_HEIGHT = 108
 export function ContentViewWrapper({ content }: { content: PageContent }) {
   const { isMobile, laptop, tablet } = useMedia()
   const { width, height } = useWindowDimensions()
-  const { list, keyboardHeight, setEdited } = useEditAboveKeyboard(BAR_HEIGHT)
+  const { list, keyboardHeight, setEdited } = useCommentAboveKeyboard(BAR_HEIGHT)
   const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)

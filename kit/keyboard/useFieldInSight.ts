@@ -8,6 +8,9 @@ const below = 64
 /** What a page's bar may take above the field. */
 const above = 96
 
+/** What somebody has to see of a field before the system follows what they type. */
+const line = 40
+
 /**
  * Scrolls the field that has the focus above the keyboard. `reveal` is for when a field takes the focus or the
  * scroll view another height, `follow` for its `onContentSizeChange`, since a text grows while somebody types.
@@ -22,11 +25,13 @@ export function useFieldInSight(scroller: RefObject<ScrollView | null>, covered:
     if (!field || !frame?.contains(field)) return
 
     const { top, bottom } = frame.getBoundingClientRect()
-    const { height, bottom: end } = field.getBoundingClientRect()
+    const { height, top: start, bottom: end } = field.getBoundingClientRect()
     const hidden = end + below - (bottom - covered)
-    // Of a text higher than the room the system shows the line one types in, which only has to stay there.
+    // Of a text higher than the room the system shows the line one types in, which only has to stay there. On a tablet
+    // held sideways that may be a field of few lines, and all of it may lie behind the keyboard.
     const isTooHigh = height + above + below > bottom - covered - top
-    const way = isTooHigh ? Math.min(hidden, grown) : hidden
+    const isUnseen = start + line > bottom - covered
+    const way = isTooHigh ? Math.min(hidden, isUnseen ? start - top - above : grown) : hidden
     if (way > 0) scroller.current?.scrollTo({ y: frame.scrollTop + way })
   })
 

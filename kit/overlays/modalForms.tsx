@@ -1,6 +1,7 @@
 import { Dialog } from '@tamagui/dialog'
 import { useEffect, useRef } from 'react'
 import { Keyboard, View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { styled, useWindowDimensions, View } from 'tamagui'
 
 import { useFieldInSight } from '../keyboard/useFieldInSight'
@@ -35,13 +36,21 @@ export function ModalDialog({
   const close = () => setOpen?.(false)
   const { frameProps, returnFocus } = useOverlay(layer, open, close, accessibilityLabel)
   const keyboardFoot = useKeyboardFoot()
+  const { top } = useSafeAreaInsets()
+  // A high one reaches the window's upper edge while somebody types.
+  const statusBar = keyboardFoot > 0 ? top : 0
   const scroller = useRef<PlatformScrollView>(null)
   const { reveal, follow } = useFieldInSight(scroller, 0)
 
   return (
     <Dialog modal open={open}>
       {/* It stands in the middle of what the keyboard leaves. Browsers keep it from the window's sides by themselves. */}
-      <Dialog.Portal zIndex={layer} paddingHorizontal="$2" paddingBottom={keyboardFoot}>
+      <Dialog.Portal
+        zIndex={layer}
+        paddingHorizontal="$2"
+        paddingTop={statusBar}
+        paddingBottom={keyboardFoot}
+      >
         <Dialog.Overlay
           key="overlay"
           role="button"
@@ -86,7 +95,7 @@ export function ModalDialog({
             <ScrollView
               ref={scroller}
               flexGrow={0}
-              maxHeight={windowHeight - keyboardFoot}
+              maxHeight={windowHeight - keyboardFoot - statusBar}
               onLayout={reveal}
               onContentSizeChange={follow}
             >
