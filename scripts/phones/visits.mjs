@@ -120,7 +120,6 @@ export const visits = {
     isForMembers: true,
     link: 'quillmere://scenario/1r0T3TXT/choose-a-world',
     async act(phone) {
-      await phone.press('More options')
       await phone.press('Share')
       await phone.press('Visibility')
       await phone.seeStill('Unlisted')
