@@ -113,7 +113,9 @@ export const measuring = standIn({
   measureLayout(view, around, fail, tell) {
     if (!placeIn(view) || !placeIn(around)) return fail()
     const [inner, outer] = [placeOf(view), placeOf(around)]
-    tell(inner.left - outer.left, inner.top - outer.top, inner.width, inner.height)
+    // As laid out, also while a dialog still grows into place.
+    const way = [inner.left - outer.left, inner.top - outer.top].map((distance) => distance / outer.scale)
+    tell(...way, inner.width / inner.scale, inner.height / inner.scale)
   },
   getBoundingClientRect(view) {
     const { left, top, width, height } = placeOf(view)
