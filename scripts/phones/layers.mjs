@@ -36,7 +36,10 @@ const isHidden = ({ view }, props) =>
 /** What that view does to all that it holds. */
 function inside(view, props, place, around) {
   const box = boxOf(place)
-  const clip = { ...shared(around.clip, box), radius: props.borderTopLeftRadius }
+  const clip = shared(around.clip, box)
+  // A picture's own frame is as round as the view that it fills.
+  const fills = Object.keys(clip).every((edge) => Math.abs(clip[edge] - around.clip[edge]) < 1)
+  clip.radius = (props.borderTopLeftRadius ?? props.borderRadius) || (fills ? around.clip.radius : 0)
   if (isScroller(view)) return { ...around, clip, reach: boxOf(placeOf(view.children.at(-1))) }
   if (!/hidden|scroll/.test(props.overflow ?? '')) return around
   return { ...around, clip, reach: narrowed(around.reach, box) }

@@ -10,7 +10,12 @@ const inherited = [
   ...['textDecorationLine', 'textShadowColor', 'textShadowOffset', 'textShadowRadius', 'textTransform'],
 ]
 
-const cased = (text, { textTransform }) => (textTransform === 'uppercase' ? text.toUpperCase() : text)
+function cased(text, { textTransform }) {
+  if (textTransform === 'uppercase') return text.toUpperCase()
+  if (textTransform === 'capitalize')
+    return text.replace(/(?<![\w'])[a-z]/g, (letter) => letter.toUpperCase())
+  return text
+}
 
 /** What is written in a view, piece by piece, each with the style that it has from there and from around it. */
 export function piecesOf({ view, props, children }, around = { color }) {
