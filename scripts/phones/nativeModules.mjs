@@ -67,7 +67,7 @@ export function reactNativeModules({ kept, leaveApp, report }) {
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
       Version: 36,
       osVersion: '18.0',
-      interfaceIdiom: device,
+      interfaceIdiom: device === 'tablet' ? 'pad' : 'phone',
       uiMode: 'normal',
     }),
     RNGestureHandlerModule: gesturesModule,
