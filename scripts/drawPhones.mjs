@@ -24,7 +24,7 @@ const systems = chosen(options.systems)
 const pages = words.filter((word) => !Object.values(options).flat().includes(word))
 const folder = 'dist/pictures'
 
-/** They are looked for among the app's own folders. */
+/** When a file of the app was last changed. */
 function newestCode() {
   const others = /^(\.|node_modules|dist|e2e|scripts|service)/
   const folders = readdirSync('.', { withFileTypes: true }).filter(
@@ -52,6 +52,7 @@ async function draw(browser, picture, path) {
   console.log(path)
 }
 
+if (pages.length === 0) throw new Error('Name a page, such as: npm run draw /settings')
 checkBundles()
 mkdirSync(folder, { recursive: true })
 const service = await startService()
