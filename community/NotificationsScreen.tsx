@@ -41,7 +41,7 @@ const SAW_NOTIFICATIONS: Operation<'SawSimpleNotificationsScreen'> = gql`
 
 const RECENT_DAYS = 7
 
-export function recentSince(now: Date) {
+function recentSince(now: Date) {
   const since = new Date(now)
   since.setDate(since.getDate() - RECENT_DAYS)
   return since
