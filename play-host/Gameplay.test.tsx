@@ -5,6 +5,7 @@ import { AppState, DeviceEventEmitter, Linking, Text, type AppStateStatus } from
 import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
+import { saveNow, type SaveOutcome } from '../foundation/graphql/autosave'
 import { catchUp } from '../foundation/graphql/reconnection'
 import type { TokenResult } from '../foundation/identity/identityService'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
@@ -79,6 +80,36 @@ test('tells the page of the story that was just opened, however late the store a
   await latestPage().load()
   const { storage } = latestPage()
   expect([storage.get('title'), storage.get('imageUrl')]).toEqual(['The Inn', 'new-cover'])
+})
+
+test('begins a story with what was typed a moment ago', async () => {
+  const { client } = await play(
+    { path: '/', pages: { '[contentType]/[shortId]/[title]/play/index': Gameplay } },
+    <Text>Home</Text>,
+  )
+  let arrive = () => {}
+  const save = () =>
+    new Promise<SaveOutcome>((resolve) => (arrive = () => resolve({ outcome: 'accepted', message: '' })))
+  void saveNow(client, 'scenario abc', { prompt: 'It rains.' }, { save, refusal: null })
+  await act(async () => router.push(navigateToGameplay({ shortId: 'abc', title: 'The Inn' })))
+  await wait(1000)
+  expect(openedPages).toHaveLength(0)
+  arrive()
+  await wait()
+  expect(openedPages).toHaveLength(1)
+})
+
+test('sends no text again that was refused', async () => {
+  const { client } = await play(
+    { path: '/', pages: { '[contentType]/[shortId]/[title]/play/index': Gameplay } },
+    <Text>Home</Text>,
+  )
+  const save = jest.fn(async (): Promise<SaveOutcome> => ({ outcome: 'refused', message: 'Too rude' }))
+  await saveNow(client, 'scenario other', { prompt: 'Damn' }, { save, refusal: null })
+  await act(async () => router.push(navigateToGameplay({ shortId: 'abc', title: 'The Inn' })))
+  await wait()
+  expect(openedPages).toHaveLength(1)
+  expect(save).toHaveBeenCalledTimes(1)
 })
 
 test('a game below the page where somebody signs in opens anew only for who returns to it', async () => {

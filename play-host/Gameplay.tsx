@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { saveAll } from '../foundation/graphql/autosave'
 import type { Operation } from '../foundation/graphql/operations'
 import { useReconnected } from '../foundation/graphql/reconnection'
 import { useAuthContext } from '../foundation/identity/AuthContext'
@@ -90,8 +91,9 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   const animateProgress = (value: number) => progress.set(withTiming(value, { duration: 500 }))
 
   useEffect(() => {
-    void readOpenedStory().then(setStory)
-  }, [])
+    // The page asks the service for the story, and it may just have been edited.
+    void saveAll(client, { triesRefused: false }).then(readOpenedStory).then(setStory)
+  }, [client])
 
   useEffect(() => {
     if (!token || !story || !isLoaded) return

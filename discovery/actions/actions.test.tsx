@@ -1,7 +1,8 @@
 import { gql } from '@apollo/client'
 import { GraphQLError } from 'graphql'
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 
+import { saveNow, type SaveOutcome } from '../../foundation/graphql/autosave'
 import { newUser } from '../../foundation/graphql/fakeNetwork'
 import type { ContentResponseInput } from '../../foundation/graphql/operations'
 import { scriptedService } from '../../foundation/testing/scriptedService'
@@ -338,6 +339,22 @@ test.each([
   expect(list.client.readQuery(search)).toBeNull()
   expect(list.shown()).toEqual(type === 'adventure' ? copy : story())
   expect(mockRouter.push).toHaveBeenCalledWith(`/${type}/short2/the-last-lamp-copy/edit`)
+})
+
+test('a copy has what was typed into the story a moment ago', async () => {
+  const list = openList(scenario())
+  let arrive = () => {}
+  const save = () =>
+    new Promise<SaveOutcome>((resolve) => (arrive = () => resolve({ outcome: 'accepted', message: '' })))
+  void saveNow(list.client, 'scenario short1', { prompt: 'It rains.' }, { save, refusal: null })
+  await list.run(
+    () => useDuplicateScenario({ shortId: 'short1' }),
+    // Pressed again, since nothing shows yet.
+    (duplicate) => [duplicate(), duplicate()],
+  )
+  expect(list.sent('UseDuplicateScenario')).toEqual([])
+  arrive()
+  await waitFor(() => expect(list.sent('UseDuplicateScenario')).toHaveLength(1))
 })
 
 test('a story that was deleted without an answer leaves its lists once the service tells', async () => {

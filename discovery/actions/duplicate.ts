@@ -1,12 +1,14 @@
 import { gql } from '@apollo/client'
-import type { ApolloCache } from '@apollo/client'
+import type { ApolloCache, ApolloClient } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 
+import { saveAll } from '../../foundation/graphql/autosave'
 import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
+import { unlessLeft } from '../../foundation/identity/unlessLeft'
 import { editPath } from '../../foundation/paths/storyPath'
 import { useNotePlace } from '../../foundation/paths/useNotePlace'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
@@ -58,10 +60,12 @@ interface Duplication {
 /** Gives a function that copies one of the person's adventures and opens the copy's editor. */
 export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
   const [duplicate] = useServiceChange(DUPLICATE_ADVENTURE)
+  const client = useApolloClient()
   const expectCopy = useCopy()
 
   return async () => {
     const showCopy = expectCopy()
+    if (!(await haveSaved(client, shortId))) return
     const { outcome, answer } = await duplicate(once({ shortId }), {
       ...uncertainCopy,
       refusal: 'Failed to duplicate adventure',
@@ -76,10 +80,12 @@ export function useDuplicateAdventure({ shortId, onCompleted }: Duplication) {
 /** Gives a function that copies one of the person's scenarios and opens the copy's editor. */
 export function useDuplicateScenario({ shortId, onCompleted }: Duplication) {
   const [duplicate] = useServiceChange(DUPLICATE_SCENARIO)
+  const client = useApolloClient()
   const expectCopy = useCopy()
 
   return async () => {
     const showCopy = expectCopy()
+    if (!(await haveSaved(client, shortId))) return
     const { outcome, answer } = await duplicate(once({ shortId }), {
       ...uncertainCopy,
       refusal: 'Failed to duplicate scenario',
@@ -89,6 +95,16 @@ export function useDuplicateScenario({ shortId, onCompleted }: Duplication) {
     onCompleted?.()
     if (answer.scenario) showCopy(answer.scenario)
   }
+}
+
+const waiting = new Set<string>()
+
+/** The copy is to have what was typed a moment ago. Says no to whoever has asked for the same copy already. */
+async function haveSaved(client: ApolloClient, shortId: string) {
+  if (waiting.has(shortId)) return false
+  waiting.add(shortId)
+  await unlessLeft(saveAll(client, { triesRefused: false }).finally(() => waiting.delete(shortId)))
+  return true
 }
 
 /** Whoever tried again would have two. */

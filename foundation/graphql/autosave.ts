@@ -152,7 +152,7 @@ class Saver {
   private sentAt = 0
   private lastSave?: Promise<SaveOutcome>
   /** Its editor asked to finish, and nothing was typed since. */
-  private isFinished = false
+  isFinished = false
 
   constructor(private readonly key: string) {}
 
@@ -336,15 +336,19 @@ AppState.addEventListener('change', (state) => {
 })
 
 /** In milliseconds. */
+const PATIENCE = 5000
 const LOOK_AGAIN = 100
 
 /**
  * Sends at once all that isn't saved, and tells whether the service has it. Choices on their way are waited for, too, but
- * nothing longer than `patience`, in milliseconds.
+ * nothing longer than five seconds. Who doesn't leave has `triesRefused` off: what was refused as its editor finished would be
+ * refused, and told, once more.
  */
-export async function saveAll(client: ApolloClient, patience: number) {
-  const end = Date.now() + patience
-  for (const saver of savers.values()) void saver.finish()
+export async function saveAll(client: ApolloClient, { triesRefused = true } = {}) {
+  const end = Date.now() + PATIENCE
+  for (const saver of savers.values()) {
+    if (triesRefused || !saver.isFinished || saver.isUnderway) void saver.finish()
+  }
   // One save may follow another, as those of a game do: what counts is that nothing is left.
   const isUnderway = () => isQueueing(client) || [...savers.values()].some((saver) => saver.isUnderway)
   while (isUnderway() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))

@@ -6,7 +6,6 @@ import { askInDialog } from '../modals/askInDialog'
 import { unlessLeft } from './unlessLeft'
 
 /** In milliseconds. */
-const PATIENCE = 5000
 const UNNOTICED = 500
 
 let isSaving = false
@@ -24,7 +23,7 @@ export function useMayLeave(step = 'Sign out') {
     isSaving = true
     const notice = setTimeout(() => toaster.show('Saving your latest changes…'), UNNOTICED)
     const isSaved = await unlessLeft(
-      saveAll(client, PATIENCE).finally(() => {
+      saveAll(client).finally(() => {
         isSaving = false
         clearTimeout(notice)
       }),
