@@ -7,8 +7,13 @@ import type { Dialog, ModalState } from './modalState'
 
 const setterOf =
   <Name extends keyof ModalState>(name: Name) =>
-  (value: ModalState[Name]) =>
+  (value: ModalState[Name]) => {
     globalModalsState.setState({ [name]: value })
+    // On a phone, what was told last would lie over the buttons.
+    if (value) toaster.hide()
+  }
+
+const setDialogState = setterOf('dialogState')
 
 const setters = {
   openDialog(dialog: Dialog) {
@@ -20,12 +25,10 @@ const setters = {
         closeIfShown('dialogState', shown)
       },
     }
-    globalModalsState.setState({ dialogState: shown })
-    // On a phone, what was told last would lie over the question's buttons.
-    toaster.hide()
+    setDialogState(shown)
   },
   setDialogOpen(open: boolean) {
-    if (!open) globalModalsState.setState({ dialogState: null })
+    if (!open) setDialogState(null)
   },
   setLoginRequiredOpen: setterOf('loginRequiredOpen'),
   setVerifyEmailOpen: setterOf('verifyEmailOpen'),
