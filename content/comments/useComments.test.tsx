@@ -1,7 +1,7 @@
 import { gql, type TypedDocumentNode } from '@apollo/client'
 import { act } from '@testing-library/react-native'
 
-import { catchUp } from '../../foundation/graphql/reconnection'
+import { askForLost, catchUp } from '../../foundation/graphql/reconnection'
 import { mira, renderHookOnScreen, wait } from '../../foundation/testing/renderScreen'
 import { comment } from './testComment'
 import { useComments, type Comment } from './useComments'
@@ -53,6 +53,7 @@ async function openComments(count: number) {
     page: result,
     paginate: does(() => result.current.paginate()),
     reconnect: does(() => catchUp(client)),
+    beat: does(() => askForLost(client)),
     refetch: does(() => result.current.refetch()),
     deliver: (comment: Comment, userId = 'somebody') =>
       answer('Comments', { comments: { ...comment, userId } }),
@@ -103,6 +104,33 @@ test('once the connection is back, so is what it kept away: new comments and the
   await reconnect()
   expect(texts()).toHaveLength(71)
   expect(texts()?.[0]).toBe('Day 71')
+})
+
+test.each([
+  ['comes with a heartbeat', 2, 70],
+  ['is given up after a few', 3, 50],
+])('a page that gets lost while the socket lives on %s', async (_, beats, shown) => {
+  const { service, texts, paginate, beat } = await openComments(70)
+  service.isDown = true
+  await paginate()
+  for (let i = 0; i < beats; i++) await beat()
+  service.isDown = false
+  await beat()
+  expect(texts()).toHaveLength(shown)
+})
+
+test('a page that fails slowly is given up after a few, too', async () => {
+  const { answers, paginate, beat, offsets } = await openComments(70)
+  answers.GetComments = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 30_000))
+    throw new Error('The connection was lost')
+  }
+  await paginate()
+  for (let i = 0; i < 20; i++) {
+    await wait(20_000)
+    await beat()
+  }
+  expect(offsets()).toEqual([undefined, 50, 50, 50, 50])
 })
 
 test('a page that comes after the list was loaded anew is left out', async () => {

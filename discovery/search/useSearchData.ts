@@ -2,7 +2,7 @@ import { useApolloClient, useQuery } from '@apollo/client/react'
 import { useMemo, useRef, useState } from 'react'
 
 import type { SearchInput } from '../../foundation/graphql/operations'
-import { useReconnected } from '../../foundation/graphql/reconnection'
+import { useMissing } from '../../foundation/graphql/reconnection'
 import { useUser } from '../../foundation/user/useUser'
 import { useEvent } from '../../kit'
 import { appendStories } from './appendStories'
@@ -86,11 +86,13 @@ export function useSearchData({ screen, filters }: SearchDataOptions) {
   })
 
   // Who waits at the list's end has nothing left to scroll.
-  useReconnected(() => {
-    if (lastPage.current.failedAt === noPage.failedAt) return
-    lastPage.current = noPage
-    void paginate()
-  })
+  useMissing(
+    () => (lastPage.current.isOnItsWay ? undefined : lastPage.current.failedAt !== noPage.failedAt),
+    () => {
+      lastPage.current = noPage
+      void paginate()
+    },
+  )
 
   return {
     contentList,

@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client'
 import type { ApolloClient, ObservableQuery } from '@apollo/client'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { reloadLostPictures, toaster } from '../../kit'
 import { isLostRequest, timeLimits } from './lostRequests'
@@ -17,6 +17,8 @@ const REACH: Operation<'Reach'> = gql`
 /** How often a heartbeat asks for what gets lost again and again. */
 const MOST_TRIES = 3
 const triesOf = new WeakMap<ObservableQuery, number>()
+/** What screens miss beside their queries. */
+const missing = new Set<() => void>()
 
 /**
  * The service is there, as the socket tells, which outlives a short loss that requests don't. Asks again for whatever a
@@ -33,6 +35,7 @@ export function askForLost(client: ApolloClient) {
       return tries > 0 && tries <= MOST_TRIES
     },
   })
+  for (const askAgain of missing) askAgain()
 }
 
 const listeners = new Set<() => void>()
@@ -56,6 +59,29 @@ export function onReconnected(act: () => void) {
 export function useReconnected(act: () => void) {
   const listener = useEffectEvent(act)
   useEffect(() => onReconnected(() => listener()), [])
+}
+
+/**
+ * Asks once the service is there again for what no query stands for, such as a list's next page. `isMissing` says nothing of
+ * what is on its way.
+ */
+export function useMissing(isMissing: () => boolean | undefined, ask: () => void) {
+  const tries = useRef(0)
+  const askAgain = useEffectEvent((mostTries: number) => {
+    const isStillMissing = isMissing()
+    if (isStillMissing === undefined) return
+    tries.current = isStillMissing ? tries.current + 1 : 0
+    if (tries.current > 0 && tries.current <= mostTries) ask()
+  })
+  useEffect(() => {
+    const onHeartbeat = () => askAgain(MOST_TRIES)
+    missing.add(onHeartbeat)
+    const stopListening = onReconnected(() => askAgain(Infinity))
+    return () => {
+      missing.delete(onHeartbeat)
+      stopListening()
+    }
+  }, [])
 }
 
 /** In milliseconds. */

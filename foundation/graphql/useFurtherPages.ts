@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { useReconnected } from './reconnection'
+import { useMissing } from './reconnection'
 import { useEvent } from '../../kit'
 
 /** How long a list leaves the service alone after a page that it failed to bring, in milliseconds. */
@@ -48,11 +48,13 @@ export function useFurtherPages({ list = '', count, loading, loadPage }: Further
   })
 
   // Who waits at the list's end has nothing left to scroll.
-  useReconnected(() => {
-    if (mayAskFrom.current === 0) return
-    mayAskFrom.current = 0
-    void paginate()
-  })
+  useMissing(
+    () => (isAsking.current ? undefined : mayAskFrom.current > 0),
+    () => {
+      mayAskFrom.current = 0
+      void paginate()
+    },
+  )
 
   /** For a list that is asked for anew: its end is to be found again, and a page on its way comes too late. */
   const startOver = useEvent(() => {
