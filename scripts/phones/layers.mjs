@@ -64,7 +64,8 @@ export function layers() {
     const next = inside(view, props, place, own)
     draw(view, next)
     if (view.view !== 'PortalHostView') return
-    for (const portal of views())
+    // What came last lies on top.
+    for (const portal of views().toSorted((one, other) => one.tag - other.tag))
       if (portal.view === 'PortalView' && holderOf(portal) === view) draw(portal, next)
   }
   const root = { view: 'RootView', props: {}, children: roots() }
