@@ -63,3 +63,19 @@ test('a comment whose answer was lost is written once', async ({ page, service, 
   await expect(field).toHaveValue('')
   expect(await sent()).toHaveLength(1)
 })
+
+test('the service hears once of each failure that nobody caught', async ({ page, service }) => {
+  const reports = async () =>
+    (await service.requests('/error')).map(({ input }) => (input as { message: string }).message).sort()
+  const failures = ['RangeError: Too many lanterns', 'TypeError: No such lantern']
+  await page.goto('/')
+  await page.evaluate(() => {
+    setInterval(() => {
+      throw new TypeError('No such lantern')
+    })
+    void Promise.reject(new RangeError('Too many lanterns'))
+  })
+  await expect.poll(reports).toEqual(failures)
+  await page.waitForTimeout(500)
+  expect(await reports()).toEqual(failures)
+})

@@ -1,5 +1,6 @@
 import './completeManifest'
 import './patientLoading'
+import '../telemetry/watchUncaught'
 // A phone runs each module when it is needed, and this one has to be there before the first overlay.
 import '../../kit/overlays/keepContext'
 
