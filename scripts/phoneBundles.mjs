@@ -11,6 +11,7 @@ import { sessionOf } from '../e2e/session.ts'
 import { startService } from './phones/service.mjs'
 import { phoneOf, startPhone } from './phones/startPhone.mjs'
 import { addresses, visits } from './phones/visits.mjs'
+import { growthOf } from './startSize.mjs'
 
 /** Each has a service of its own, since the same person uses both. */
 const systems = ['android', 'ios']
@@ -49,12 +50,18 @@ async function visit(start) {
   return (await startPhone(start)).faults
 }
 
+async function measureStart(phone) {
+  const { start } = await startPhone({ ...phone, device: 'phone', visit: '/settings', kept: [] })
+  return growthOf(`modules on ${phone.system}`, start?.modules)
+}
+
 async function planOf(system, service) {
   const phone = phoneOf(system, service)
   const sessions = { ines: await sessionOf('ines', portsOf(service).IDENTITY_PORT), 'a stranger': [] }
   return [
     { name: `${system}, the engine`, run: () => compile(phone) },
     { name: `${system}, linked modules`, run: () => findMissingModules(phone) },
+    { name: `${system}, the start`, run: () => measureStart(phone) },
     ...Object.entries(sessions).flatMap(([person, kept]) =>
       visitsOf(kept.length > 0).map((start) => ({
         name: `${system} ${start.device}, ${person}, ${start.visit}`,

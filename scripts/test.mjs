@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { environment } from '../e2e/environment.mjs'
 import { findBrowser } from './browser.mjs'
 import { packagesAreMissing, refuseOldNode, runs } from './packages.mjs'
+import { browserCode, growthOf } from './startSize.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 refuseOldNode()
@@ -16,6 +17,12 @@ const bundle = (platforms, output, env = {}, options = []) =>
     ['expo', 'export', ...platforms.flatMap((name) => ['-p', name]), '--output-dir', output, ...options],
     { ...offline, ...env },
   )
+
+function startsAsFast() {
+  const faults = growthOf('KB of code in a browser', browserCode('dist/web'))
+  for (const fault of faults) console.error(fault)
+  return faults.length === 0
+}
 
 function hasBrowser() {
   if (findBrowser()) return true
@@ -38,7 +45,7 @@ const steps = {
   'phone bundles': () =>
     bundle(['android', 'ios'], 'dist/phones', {}, ['--no-bytecode', '--no-minify']) &&
     runs('node', ['--import', 'tsx', 'scripts/phoneBundles.mjs']),
-  'browser bundle': () => bundle(['web'], 'dist/web', environment),
+  'browser bundle': () => bundle(['web'], 'dist/web', environment) && startsAsFast(),
   'a browser': hasBrowser,
   journeys: () => runs('npx', ['playwright', 'test']),
 }
