@@ -99,6 +99,12 @@ for (const kind of ['RCTScrollView', 'AndroidHorizontalScrollView'])
     scrollTo: (view, x, y) => void setImmediate(() => scrollTo(view, isSideways(view) ? x : y)),
   })
 
+/** Where it would be if nothing had been moved or scrolled, which React Native leaves out there (DOM.cpp). */
+function restOf({ x, y, around }) {
+  const outer = around ? restOf(around) : { x: 0, y: 0 }
+  return { x: outer.x + x, y: outer.y + y }
+}
+
 /** What views learn when they ask. */
 export const measuring = standIn({
   measure(view, tell) {
@@ -111,11 +117,10 @@ export const measuring = standIn({
     tell(left, top, width, height)
   },
   measureLayout(view, around, fail, tell) {
-    if (!placeIn(view) || !placeIn(around)) return fail()
-    const [inner, outer] = [placeOf(view), placeOf(around)]
-    // As laid out, also while a dialog still grows into place.
-    const way = [inner.left - outer.left, inner.top - outer.top].map((distance) => distance / outer.scale)
-    tell(...way, inner.width / inner.scale, inner.height / inner.scale)
+    const [inner, outer] = [placeIn(view), placeIn(around)]
+    if (!inner || !outer) return fail()
+    const [from, to] = [restOf(outer), restOf(inner)]
+    tell(to.x - from.x, to.y - from.y, inner.width, inner.height)
   },
   getBoundingClientRect(view) {
     const { left, top, width, height } = placeOf(view)

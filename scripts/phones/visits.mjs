@@ -106,6 +106,16 @@ export const visits = {
     },
   },
 
+  'words about oneself, before anything else in their sheet': {
+    isForMembers: true,
+    device: 'small',
+    link: 'quillmere://profile',
+    async act(phone) {
+      await phone.press('Edit Profile')
+      await phone.type('Bio', 'owls')
+    },
+  },
+
   'a tap right above a menu': {
     async act(phone) {
       await phone.press('More options')
