@@ -16,7 +16,7 @@ export function useCommentAboveKeyboard(barHeight: number) {
       return (list.current?.getNativeScrollRef() ?? null) as ScrollView | null
     },
   }))
-  useFieldInSight(scroller, keyboardHeight)
+  const { reveal, touch } = useFieldInSight(scroller, keyboardHeight, barHeight)
 
   // Also when somebody goes from one edit to the next, with the keyboard there already.
   useEffect(() => {
@@ -24,5 +24,10 @@ export function useCommentAboveKeyboard(barHeight: number) {
     void list.current?.scrollToIndex({ index: edited, animated: true, viewOffset: -barHeight })
   }, [keyboardHeight, edited, barHeight])
 
-  return { list, keyboardHeight, setEdited }
+  return {
+    list,
+    keyboardHeight,
+    setEdited,
+    typing: { onFocus: reveal, onTouchStart: touch, onContentSizeChange: reveal },
+  }
 }

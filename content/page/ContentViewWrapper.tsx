@@ -32,7 +32,7 @@ const BAR_HEIGHT = 108
 export function ContentViewWrapper({ content }: { content: PageContent }) {
   const { isMobile, laptop, tablet } = useMedia()
   const { width, height } = useWindowDimensions()
-  const { list, keyboardHeight, setEdited } = useCommentAboveKeyboard(BAR_HEIGHT)
+  const { list, keyboardHeight, setEdited, typing } = useCommentAboveKeyboard(BAR_HEIGHT)
   const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
@@ -115,6 +115,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
           <Pane isShown={category === 'comments'}>
             <ReanimatedFlashList
               {...common}
+              {...typing}
               ref={list}
               data={comments.comments ?? []}
               keyExtractor={byId}

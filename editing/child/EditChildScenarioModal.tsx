@@ -1,6 +1,16 @@
-import { useState } from 'react'
+import { useRef, useState, type ComponentRef } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Box, Column, Modal, ScrollView, TitledModal } from '../../kit'
+import {
+  Box,
+  Column,
+  Modal,
+  ScrollView,
+  TitledModal,
+  useFieldInSight,
+  useKeyboardFoot,
+  useWindowDimensions,
+} from '../../kit'
 import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 import { ScenarioDetailsView } from '../details/ScenarioDetailsView'
 import { ScenarioEditPillSwitch } from '../frame/ScenarioEditPillSwitch'
@@ -17,7 +27,6 @@ type State = readonly [opened: Opened, setOpened: (opened: Opened) => void]
 
 const frame = {
   width: '$64',
-  minHeight: '$64',
   backgroundColor: '$core0',
   borderWidth: 1,
   borderColor: '$coreA2',
@@ -29,7 +38,7 @@ export function EditChildScenarioModal({ state }: { state: State }) {
   const modal = { ...frame, open: opened !== null, setOpen: () => setOpened(null) }
   if (opened?.new && !opened.shortId) {
     return (
-      <TitledModal title="New Scenario" {...modal}>
+      <TitledModal title="New Scenario" minHeight="$64" {...modal}>
         <Modal.Content>
           <TemplateContent />
         </Modal.Content>
@@ -44,6 +53,8 @@ export function EditChildScenarioModal({ state }: { state: State }) {
 }
 
 const BODY_HEIGHT = 512
+/** What stands above the body, with the dialog's edges. */
+const HEAD_HEIGHT = 120
 
 export function EditScenarioModalContent({ state: [opened, setOpened] }: { state: State }) {
   const [tab, selectTab] = useState('plot')
@@ -51,6 +62,13 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
     opened?.shortId,
   )
   const close = () => setOpened(null)
+
+  // While somebody types, the dialog ends above the keyboard.
+  const { top } = useSafeAreaInsets()
+  const room = useWindowDimensions().height - useKeyboardFoot() - top - HEAD_HEIGHT
+  const height = Math.min(BODY_HEIGHT, room)
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const { reveal, touch } = useFieldInSight(scroller, 0)
 
   return (
     <EditorGate kind="scenario" story={scenario} isLoading={editor.loading} reload={refetch} leave={close}>
@@ -66,11 +84,18 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
             />
           </Column>
           {tab === 'elements' ? (
-            <Box height={BODY_HEIGHT}>
+            <Box height={height}>
               <StoryCardsView content={scenario} />
             </Box>
           ) : (
-            <ScrollView height={BODY_HEIGHT}>
+            <ScrollView
+              ref={scroller}
+              height={height}
+              onLayout={reveal}
+              onFocus={reveal}
+              onTouchStart={touch}
+              onContentSizeChange={reveal}
+            >
               <Box padding="$1">
                 <ScenarioTexts scenario={scenario}>
                   {(fields) =>

@@ -1,47 +1,49 @@
 import { useEffect, useRef, type RefObject } from 'react'
-import { Keyboard, TextInput, type ScrollView } from 'react-native'
+import { Keyboard, TextInput, type GestureResponderEvent, type ScrollView } from 'react-native'
 import { useEvent } from 'tamagui'
 
 /** The button that often follows a field shows, too. */
 const below = 64
 
-/** What a page's bar may take above the field. */
-const above = 96
-
-/** What somebody has to see of a field before the system follows what they type. */
-const line = 40
-
 /**
- * Scrolls the field that has the focus above the keyboard. `reveal` is for when a field takes the focus or the
- * scroll view another height, `follow` for its `onContentSizeChange`, since a text grows while somebody types.
- * `covered` is the part of the scroll view's foot that lies behind the keyboard.
+ * Scrolls the field that has the focus above the keyboard. `reveal` is for whenever a field takes the focus, or the
+ * scroll view or what it holds another height, since a text grows while somebody types. `touch` is for `onTouchStart`.
+ * `covered` is the part of the scroll view's foot that lies behind the keyboard, `bar` what lies over its top.
  */
-export function useFieldInSight(scroller: RefObject<ScrollView | null>, covered: number) {
-  const contentHeight = useRef<number>(undefined)
+export function useFieldInSight(scroller: RefObject<ScrollView | null>, covered: number, bar = 0) {
+  const last = useRef<{ field: unknown; height: number }>(undefined)
+  /** How far below the field's top a finger came down: there one types. */
+  const touched = useRef(0)
 
-  const show = useEvent((grown: number) => {
+  const reveal = useEvent(() => {
     const field = Keyboard.isVisible() && TextInput.State.currentlyFocusedInput()
     const frame = scroller.current?.getNativeScrollRef()
     if (!field || !frame?.contains(field)) return
 
     const { top, bottom } = frame.getBoundingClientRect()
     const { height, top: start, bottom: end } = field.getBoundingClientRect()
-    const hidden = end + below - (bottom - covered)
-    // Of a text higher than the room the system shows the line one types in, which only has to stay there. On a tablet
-    // held sideways that may be a field of few lines, and all of it may lie behind the keyboard.
-    const isTooHigh = height + above + below > bottom - covered - top
-    const isUnseen = start + line > bottom - covered
-    const way = isTooHigh ? Math.min(hidden, isUnseen ? start - top - above : grown) : hidden
+    const grown = last.current?.field === field ? height - last.current.height : 0
+    last.current = { field, height }
+
+    const [first, edge] = [top + bar, bottom - covered]
+    // A dialog that gives way to the keyboard has no room for a moment.
+    if (edge - first < below) return
+
+    const hidden = end + below - edge
+    // Of a text higher than the room the line shows that was touched, which an iPhone leaves behind the keyboard. Then it
+    // only has to stay there.
+    const line = start + Math.min(touched.current, height)
+    const isTooHigh = height > edge - first
+    const way = Math.min(hidden, !isTooHigh ? start - first : grown > 0 ? grown : line + below - edge)
     if (way > 0) scroller.current?.scrollTo({ y: frame.scrollTop + way })
   })
 
-  useEffect(() => show(0), [covered, show])
+  useEffect(reveal, [covered, reveal])
 
   return {
-    reveal: () => show(0),
-    follow(_width: number, height: number) {
-      show(height - (contentHeight.current ?? height))
-      contentHeight.current = height
+    reveal,
+    touch({ nativeEvent }: GestureResponderEvent) {
+      touched.current = nativeEvent.locationY
     },
   }
 }

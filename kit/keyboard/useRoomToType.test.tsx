@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { DeviceEventEmitter, TextInput, type ScrollView } from 'react-native'
+import { DeviceEventEmitter, TextInput, type GestureResponderEvent, type ScrollView } from 'react-native'
 import type { TamaguiElement } from 'tamagui'
 
 import { useRoomToType } from './useRoomToType'
@@ -57,19 +57,26 @@ test('what gives way to the keyboard by itself keeps its room', () => {
 test('a field above the keyboard stays where it is until its text has grown down to it', () => {
   const field = { top: 340, height: 80 }
   const { scrollTo, typing } = startTyping(field)
-  typing().onContentSizeChange(390, 1000)
+  typing().onContentSizeChange()
   expect(scrollTo).not.toHaveBeenCalled()
 
   field.height += 40
-  typing().onContentSizeChange(390, 1040)
+  typing().onContentSizeChange()
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 116 })
 })
 
 test('a text higher than the room moves only by the line that was added', () => {
   const field = { top: 100, height: 700 }
   const { scrollTo, typing } = startTyping(field)
-  typing().onContentSizeChange(390, 1000)
+  typing().onContentSizeChange()
   field.height += 20
-  typing().onContentSizeChange(390, 1020)
+  typing().onContentSizeChange()
   expect(scrollTo.mock.calls).toEqual([[{ y: 120 }]])
+})
+
+test('the line of a long text that a finger has chosen stays in sight', () => {
+  const { scrollTo, typing } = startTyping({ top: 100, height: 700 })
+  typing().onTouchStart({ nativeEvent: { locationY: 500 } } as GestureResponderEvent)
+  act(() => typing().onLayout())
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 100 + 600 + 64 - keyboardTop })
 })

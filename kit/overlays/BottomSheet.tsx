@@ -1,7 +1,7 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamagui/sheet'
 import { createContext, use, useEffect, useRef, useState } from 'react'
-import { View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
+import { Keyboard, View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
 
@@ -184,8 +184,14 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { frameProps, returnFocus } = useOverlay(layer, open, () => close?.(), frame['aria-label'])
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
-  const { reveal, follow } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
+  const { reveal, touch } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
   const scrollUnderFinger = useScrollUnderFinger()
+
+  // On iPhones it makes room before the keyboard is there.
+  useEffect(() => {
+    const subscription = Keyboard.addListener('keyboardDidShow', reveal)
+    return () => subscription.remove()
+  }, [reveal])
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
   const keys = { onKeyDown }
@@ -219,9 +225,11 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
               keyboardShouldPersistTaps="handled"
               bounces={false}
               {...leaveToSheet}
-              onContentSizeChange={follow}
+              onContentSizeChange={reveal}
             >
-              <PlainView onFocus={reveal}>{children}</PlainView>
+              <PlainView onFocus={reveal} onTouchStart={touch}>
+                {children}
+              </PlainView>
             </Scroller>
           ) : (
             children

@@ -40,6 +40,9 @@ export interface SizedScrollViewProps {
   accessibilityHint?: string
 }
 
+/** What a page's bar may take above a field that somebody types in. */
+const BAR_HEIGHT = 96
+
 /** How near its end a page asks for the next one. */
 const nearEnd = 1000
 
@@ -66,7 +69,7 @@ export function SizedScrollView({
   const ownScrollView = useRef<Animated.ScrollView>(null)
   const scrollView = givenScrollView ?? ownScrollView
   const frame = useRef<TamaguiElement>(null)
-  const { marginBottom, typing } = useRoomToType(frame, avoidsKeyboard ? noElement : scrollView)
+  const { marginBottom, typing } = useRoomToType(frame, avoidsKeyboard ? noElement : scrollView, BAR_HEIGHT)
   const [subBarHeight, subBarScrollFloor, subBarScrollCeiling] = subBarScrollData
 
   const askForNextPage = useEvent(() => {
