@@ -118,13 +118,14 @@ export function CreateAccount({ size }: Pick<ComponentProps<typeof AccountCard>,
         </WebviewNewTabLink>
       </ConsentLine>
       <FormMessage message={message} />
-      <Row justifyContent="space-between" alignItems="center">
+      <Row flexWrap="wrap" justifyContent="space-between" alignItems="center">
         <CardLink label="Sign in" onPress={() => changePage('/signin')} />
         <BusyButton
           theme={acceptsTerms ? 'primary' : 'coreA1'}
           label="Create account"
           isBusy={isBusy}
           onPress={submit}
+          marginLeft="auto"
         />
       </Row>
     </AccountCard>
