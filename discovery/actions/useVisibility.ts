@@ -110,8 +110,6 @@ export function useVisibility({ content, onValueChange }: VisibilityOptions) {
     if (!requireVerify()) return
     // There is a sheet only where this is part of one.
     sheet.setOpen?.(false)
-    // What a try before this one was told would lie over the question's buttons.
-    toast.hide()
     setPublishModalState({ contentType, onConfirm: () => updateVisibility('public') })
   }
 

@@ -8,6 +8,7 @@ import { useMediaStore } from '../media/mediaStore'
 import { UseMediaProvider } from '../media/UseMediaProvider'
 import { Select } from '../controls/Select'
 import { renderWithKit, resizeWindow } from '../testing/renderWithKit'
+import { toaster, useToastStore } from '../toasts/toastStore'
 import { Modal, type ModalProps } from './Modal'
 
 // Each test has a window of its own.
@@ -34,6 +35,15 @@ test.each([
   open({ ...props, accessibilityLabel: 'Delete story' })
   expect(screen.getByText('Sure?')).toBeTruthy()
   expect(screen.getByLabelText(form === 'sheet' ? 'Delete story' : 'Modal').props.role).toBe('alertdialog')
+})
+
+test.each([
+  ['what was told last makes room for a modal', {}, false],
+  ['a warning stays above it until it is read', { customData: { type: 'warning' } } as const, true],
+])('%s', (_, options, stays) => {
+  toaster.show('Deleted', options)
+  open({})
+  expect(useToastStore.getState().isOpen).toBe(stays)
 })
 
 test.each([

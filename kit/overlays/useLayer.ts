@@ -3,6 +3,7 @@ import { create } from 'zustand'
 
 import { closeKeyboard } from '../keyboard/closeKeyboard'
 import { inBrowser } from '../platform'
+import { toaster } from '../toasts/toastStore'
 import './keepContext'
 
 let newest = 100_000
@@ -18,6 +19,7 @@ export function useLayer(isOpen: boolean) {
     if (!isOpen) return
     // A phone's keyboard lies above them all. Now, since later a field of the overlay's own may have it.
     if (!inBrowser) closeKeyboard()
+    toaster.makeRoom()
     const top = (newest += 10)
     useTaken.setState(({ layers }) => ({ layers: [...layers, top] }))
     moveTo(top)

@@ -39,6 +39,11 @@ export const toaster = {
   hide() {
     useToastStore.setState({ isOpen: false })
   },
+  /** For what opens, whose buttons it would cover on a phone. Errors and warnings stay until they are read. */
+  makeRoom() {
+    const type = useToastStore.getState().current?.customData?.type
+    if (type !== 'error' && type !== 'warning') toaster.hide()
+  },
 }
 
 export type ToastController = typeof toaster
