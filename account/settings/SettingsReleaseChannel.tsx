@@ -1,7 +1,10 @@
+import { useApolloClient } from '@apollo/client/react'
+import { useNavigation } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../../foundation/config/config'
+import { saveAll } from '../../foundation/graphql/autosave'
 import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { NativeUpdateStatus } from '../../foundation/release/NativeUpdateStatus'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
@@ -62,7 +65,11 @@ export function SettingsReleaseChannel() {
   const { isTabletWebview } = useLoadingContext()
   const { user } = useUser()
 
-  const lookForUpdate = useEffectEvent(() => void checkForNativeUpdate(releaseChannel))
+  const client = useApolloClient()
+  const { isFocused } = useNavigation()
+  // Who has gone on elsewhere by then isn't interrupted.
+  const mayRestart = async () => (await saveAll(client, { triesRefused: false })) && isFocused()
+  const lookForUpdate = useEffectEvent(() => void checkForNativeUpdate(releaseChannel, mayRestart))
   useEffect(() => lookForUpdate(), [])
 
   const mayLeave = useMayLeave('Change channel')

@@ -6,6 +6,8 @@ import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn, type Identity } from '../../foundation/identity/identityService'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import { getNativeUpdate, reloadOntoUpdate } from '../../foundation/release/nativeUpdate'
+import { ReleaseContextProvider } from '../../foundation/release/ReleaseContext'
 import { deviceStore } from '../../foundation/store/deviceStore'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { AccountSettingsHome } from './AccountSettingsHome'
@@ -15,6 +17,15 @@ import { SettingsChangePassword } from './SettingsChangePassword'
 import { SettingsChangeUsername } from './SettingsChangeUsername'
 import { SettingsLinkedAccounts } from './SettingsLinkedAccounts'
 import { SettingsReleaseChannel } from './SettingsReleaseChannel'
+
+jest.mock('../../foundation/release/nativeUpdate', () => ({
+  getNativeUpdate: jest.fn(),
+  reloadOntoUpdate: jest.fn(),
+}))
+jest.mock('../../foundation/platform/installedApp', () => ({
+  applicationVersion: '1.4.0',
+  readDeviceId: async () => 'device-1',
+}))
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 
@@ -216,6 +227,28 @@ test('another release channel, with which the app begins anew, asks about what i
   await press('Beta')
   expect(globalModalsState.getState().dialogState?.title).toBe('Change channel')
 })
+
+test.each([
+  ['restarts the app', 'accepted', 1],
+  ['waits for the next start', 'refused', 0],
+] as const)(
+  'an update that the page about release channels finds %s where what was typed is %s',
+  async (_, outcome, restarts) => {
+    jest.useFakeTimers()
+    jest.mocked(reloadOntoUpdate).mockClear()
+    const upToDate = { manifest: {}, updateAvailable: false }
+    jest.mocked(getNativeUpdate).mockResolvedValueOnce(upToDate)
+    jest.mocked(getNativeUpdate).mockResolvedValueOnce({ ...upToDate, updateAvailable: true })
+    const { client } = await renderScreen(<SettingsReleaseChannel />, {
+      path: '/settings/release-channel',
+      layout: ReleaseContextProvider,
+    })
+    const save = async () => ({ outcome, message: '' })
+    void saveNow(client, 'letter', { text: 'Dear' }, { save, refusal: null })
+    await wait(3000)
+    expect(reloadOntoUpdate).toHaveBeenCalledTimes(restarts)
+  },
+)
 
 test('an iPad, which has no back button, leads out of the settings', async () => {
   const { path } = await renderScreen(<AccountSettingsHome />, { path: '/settings', width: 834 })

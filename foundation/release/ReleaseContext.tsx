@@ -39,7 +39,8 @@ export interface ReleaseContext {
   selectDeployment: (channel: ReleaseChannel) => Promise<void>
   /** The chosen channel's host has let the person in, so the next start may go there, too. */
   keepDeployment: () => void
-  checkForNativeUpdate: (channel: ReleaseChannel) => Promise<void>
+  /** Restarts the app with an update, if it still may by then. The next start brings it in, too. */
+  checkForNativeUpdate: (channel: ReleaseChannel, mayRestart?: () => Promise<boolean>) => Promise<void>
 }
 
 const Context = createContext<ReleaseContext>({
@@ -75,7 +76,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
     if (!isTabletWebview) animateProgress(0.4)
   }
 
-  async function checkForNativeUpdate(channel: ReleaseChannel) {
+  async function checkForNativeUpdate(channel: ReleaseChannel, mayRestart = async () => true) {
     if (!applicationVersion) return finishCheck()
 
     setLoading(true)
@@ -107,7 +108,9 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
       if (updateAvailable) {
         setStatusMessage(`Update downloaded (${release}). Applying update...`)
         setLoadingMessage('Applying update...')
-        setTimeout(applyUpdate, 2000)
+        setTimeout(async () => {
+          if (await mayRestart()) await applyUpdate()
+        }, 2000)
       } else {
         setStatusMessage(`App is up-to-date (${release}).`)
         finishCheck()
