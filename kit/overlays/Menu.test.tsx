@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { createRef } from 'react'
+import { createRef, useState } from 'react'
 
 import { Button } from '../button/Button'
 import { renderWithKit, resizeWindow } from '../testing/renderWithKit'
@@ -58,6 +58,28 @@ describe('on a phone', () => {
     wait(1000)
     expect(duplicate).toHaveBeenCalledTimes(1)
     expect(screen.getByText('Duplicate')).toBeTruthy()
+  })
+
+  test('an item closes the menu also where its card leaves the list at once, and comes back', () => {
+    let list = (_: boolean) => {}
+    function List() {
+      const [isOpen, setIsOpen] = useState(true)
+      const [isListed, setIsListed] = useState(true)
+      list = setIsListed
+      return (
+        isListed && (
+          <Menu trigger={<Button aria-label="Story" />} open={isOpen} onOpenChange={setIsOpen}>
+            <Menu.Item onPress={edit}>Restore</Menu.Item>
+          </Menu>
+        )
+      )
+    }
+    renderWithKit(<List />)
+    press('Restore')
+    act(() => list(false))
+    act(() => list(true))
+    expect(screen.getByLabelText('Story')).toBeTruthy()
+    expect(screen.queryByText('Restore')).toBeNull()
   })
 
   test('a forced close takes the sheet away at once', () => {

@@ -109,14 +109,21 @@ function Trigger({ trigger, press }: { trigger?: ReactElement<TriggerProps>; pre
   )
 }
 
-/** Runs the latest function it was given after a delay, unless its component has gone by then. */
+/** Runs the latest function it was given after a delay, or as its component goes: a caller may keep what it changes. */
 function useDelayed(delay: number) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  const waiting = useRef<() => void>(undefined)
+  const finish = () => {
+    clearTimeout(timer.current)
+    waiting.current?.()
+    waiting.current = undefined
+  }
+  useEffect(() => finish, [])
 
   return (run: () => void) => {
     clearTimeout(timer.current)
-    timer.current = setTimeout(run, delay)
+    waiting.current = run
+    timer.current = setTimeout(finish, delay)
   }
 }
 
