@@ -50,6 +50,7 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
         }
         authorize(operation, token)
       }
+      if (isLost(error)) operation.setContext({ hasLostTry: true })
       return tries < TRIES
     },
   })

@@ -68,6 +68,19 @@ test('a lost connection is tried five times, then put into words', async () => {
   })
 })
 
+test.each([
+  ['an error', () => graphqlError('Out of ink')],
+  ['status 500', () => new Response('', { status: 500 })],
+])(
+  'a change whose first answer got lost may be made, also where its repetition meets %s',
+  async (_, fail) => {
+    network.answers.Tip = () => (network.requestsOf('Tip').length > 1 ? fail() : lostConnection())
+    const outcome = requestChange(client, TIP, {})
+    await jest.advanceTimersByTimeAsync(10_000)
+    expect(await outcome).toMatchObject({ outcome: 'lost' })
+  },
+)
+
 test('a service that stays out of reach is reported once a minute', async () => {
   network.answers.Tip = lostConnection
   for (let seconds = 0; seconds < 120; seconds += 10) await tip()

@@ -1,8 +1,10 @@
 import { ApolloLink, CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client'
 import { LinkError } from '@apollo/client/errors'
-import { catchError, throwError } from 'rxjs'
+import { OperationTypeNode } from 'graphql'
+import { catchError, tap, throwError } from 'rxjs'
 
-const answers = [CombinedGraphQLErrors, ServerError, ServerParseError]
+const isAnswer = (error: Error) =>
+  [CombinedGraphQLErrors, ServerError, ServerParseError].some((kind) => kind.is(error))
 
 /** The identity service may refuse the token that a request needs; then nothing was lost on the way. */
 const isIdentityRefusal = ({ code }: Error & { code?: unknown }) =>
@@ -12,7 +14,7 @@ const isIdentityRefusal = ({ code }: Error & { code?: unknown }) =>
 export class CalledOff extends Error {}
 
 const isSilence = (error: Error) =>
-  !answers.some((kind) => kind.is(error)) && !isIdentityRefusal(error) && !(error instanceof CalledOff)
+  !isAnswer(error) && !isIdentityRefusal(error) && !(error instanceof CalledOff)
 
 /** How a gateway answers for a service that is out of reach, busy or too slow, or where people have to sign in to the Wi-Fi. */
 const isGatewayStatus = (status: number) => [407, 408, 429].includes(status) || status > 501
@@ -30,14 +32,25 @@ export const isLost = (error: Error) => isSilence(error) || isFromElsewhere(erro
 /** The same of any error: one from anywhere but the links is our own, made with the answer in hand. */
 export const isLostRequest = (error: unknown): error is Error => LinkError.is(error) && isLost(error as Error)
 
+/** One of its tries got lost, and may have made the change: an error to a later one doesn't tell. */
+const isUncertain = ({ operationType, getContext }: ApolloLink.Operation) =>
+  operationType === OperationTypeNode.MUTATION && getContext().hasLostTry
+
 /**
  * Gives a request without an answer a message that people understand, in place of the browser's or a gateway's. It goes
  * before all other links: those that try again or report need the original.
  */
 export const wordLostRequests = new ApolloLink((operation, forward) =>
   forward(operation).pipe(
+    tap(({ errors }) => {
+      if (errors && isUncertain(operation)) throw new CombinedGraphQLErrors({ errors })
+    }),
     catchError((error) =>
-      throwError(() => (isLost(error) ? new Error('No connection to Quillmere', { cause: error }) : error)),
+      throwError(() =>
+        isLost(error) || (isAnswer(error) && isUncertain(operation))
+          ? new Error('No connection to Quillmere', { cause: error })
+          : error,
+      ),
     ),
   ),
 )
