@@ -18,11 +18,11 @@ export function AttributeRow({ name, total, canLower, canRaise, onLower, onRaise
   ]
   return (
     <Row alignItems="center" gap="$1">
-      <Text textTransform="uppercase" flex={1} numberOfLines={1}>
+      <Text textTransform="uppercase" maxWidth="50%" numberOfLines={1}>
         {name}
       </Text>
-      <Text color="$coreA8">
-        {getAttributeDescription(total)} [{total}]
+      <Text color="$coreA8" flex={1} textAlign="right">
+        {`${getAttributeDescription(total)} [${total}]`}
       </Text>
       {steps.map(({ icon, label, isOn, onPress }) => (
         <BusyButton
