@@ -393,8 +393,16 @@ describe('saves', () => {
     expect(engine.getGameState()?.gameConfig.saveSlot).toBe(2)
   })
 
-  test('one that is loaded late replaces no game that was begun meanwhile', async () => {
+  test.each<[string, (engine: GameEngine) => unknown]>([
+    ['a game that was begun', (engine) => begin(engine, 5)],
+    [
+      'what was added to the inventory',
+      (engine) => engine.runCommand(newCommand('/add rope', { type: 'EditInventory' })),
+    ],
+    ['a turn that was taken back', (engine) => engine.undo()],
+  ])('one that is loaded late does not replace %s meanwhile', async (_, act) => {
     const { engine, service } = await startGame()
+    await engine.queuePlayerCommand(newCommand('wait'))
     const { loadGame } = service
     let arrive = () => {}
     service.loadGame = async (slot) => {
@@ -402,10 +410,11 @@ describe('saves', () => {
       return loadGame(slot)
     }
     const loading = engine.loadGame(1)
-    await begin(engine, 5)
+    await act(engine)
+    const current = engine.getGameState()
     arrive()
     await loading
-    expect(engine.getGameState()?.players).toHaveProperty('Tomas')
+    expect(engine.getGameState()).toBe(current)
   })
 
   test('an empty slot and an unreadable save leave the game as it is', async () => {

@@ -71,7 +71,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   private runner: CommandRunner
   private defaultWorldId?: string
   private isLoading = false
-  /** Counts the games that were asked for, and the turns: whoever plays on stays in their game. */
+  /** Counts the games that were asked for, and what was done in one: whoever plays on stays in their game. */
   private wishes = 0
 
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
@@ -170,6 +170,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   /** The way in for commands that run at once. */
   async runCommand(command: Command): Promise<GameState> {
     this.runner.getLoaded()
+    if (command.type !== 'UpdateSettings') this.wishes++
     await this.runner.runAndSave(() => command)
     return this.runner.getLoaded().game.gameState
   }
@@ -280,6 +281,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   undo(): void {
     const previous = this.runner.game?.beforeLastChange()
     if (!previous) return
+    this.wishes++
     this.aiTasks = {}
     this.runner.play(previous)
   }
