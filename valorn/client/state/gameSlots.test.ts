@@ -122,11 +122,14 @@ test('who comes back goes on with what was played on the other device', async ()
   expect([phone.toast(), tablet.toast()]).toEqual([undefined, undefined])
 })
 
-test('a command that changes nothing, such as closing the settings, leads there, too', async () => {
+test.each([
+  ['closing the settings', {}],
+  ['another volume', { masterVolume: 0.9 }],
+])('a command that changes nothing of the game, such as %s, leads there, too', async (_, change) => {
   const { phone, tablet, slots } = await openBoth()
   await tablet.play('sing')
-  const { gameSettings } = phone.engine.getGameState()!
-  void phone.engine.runCommand(newCommand('', { type: 'UpdateSettings', update: gameSettings }))
+  const update = { ...phone.engine.getGameState()!.gameSettings, ...change }
+  void phone.engine.runCommand(newCommand('', { type: 'UpdateSettings', update }))
   await wait()
   expect(phone.moves()).toEqual(['sing'])
   await phone.play('dance')
