@@ -94,7 +94,7 @@ test('of several questions only those without an answer go out again, and an ill
     throw new GraphQLError('The service is ill')
   }
   await jest.advanceTimersByTimeAsync(3_600_000)
-  expect([sent('StoryPage').length, sent('AskAgain').length]).toEqual([1, 1 + 3])
+  expect([sent('StoryPage').length, sent('AskAgain').length]).toEqual([1, 1 + 6])
 })
 
 test('a list has as long to come as its screen gives it', async () => {

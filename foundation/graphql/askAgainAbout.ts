@@ -12,8 +12,8 @@ export type Concern = StoreObject | string
 
 /** In milliseconds. */
 const TRY_AGAIN = 10_000
-/** How often the service may answer a question with an error. */
-const MOST_ERRORS = 3
+/** How often the service may answer a question with an error. One that starts anew does so for up to a minute. */
+const MOST_ERRORS = 6
 
 /** What names a story or a comment. */
 const KEY: Fragment<'AskAgainKey'> = gql`
