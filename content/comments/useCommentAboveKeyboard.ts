@@ -16,18 +16,19 @@ export function useCommentAboveKeyboard(barHeight: number) {
       return (list.current?.getNativeScrollRef() ?? null) as ScrollView | null
     },
   }))
-  const { reveal, touch } = useFieldInSight(scroller, keyboardHeight, barHeight)
+  const { reveal, follow, touch } = useFieldInSight(scroller, keyboardHeight, barHeight)
 
   // Also when somebody goes from one edit to the next, with the keyboard there already.
+  const isTyping = keyboardHeight > 0
   useEffect(() => {
-    if (keyboardHeight === 0 || edited === undefined) return
+    if (!isTyping || edited === undefined) return
     void list.current?.scrollToIndex({ index: edited, animated: true, viewOffset: -barHeight })
-  }, [keyboardHeight, edited, barHeight])
+  }, [isTyping, edited, barHeight])
 
   return {
     list,
     keyboardHeight,
     setEdited,
-    typing: { onFocus: reveal, onTouchStart: touch, onContentSizeChange: reveal },
+    typing: { onFocus: reveal, onTouchStart: touch, onContentSizeChange: follow },
   }
 }

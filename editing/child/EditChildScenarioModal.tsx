@@ -68,7 +68,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
   const room = useWindowDimensions().height - useKeyboardFoot() - top - HEAD_HEIGHT
   const height = Math.min(BODY_HEIGHT, room)
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
-  const { reveal, touch } = useFieldInSight(scroller, 0)
+  const { reveal, follow, touch } = useFieldInSight(scroller, 0)
 
   return (
     <EditorGate kind="scenario" story={scenario} isLoading={editor.loading} reload={refetch} leave={close}>
@@ -94,7 +94,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
               onLayout={reveal}
               onFocus={reveal}
               onTouchStart={touch}
-              onContentSizeChange={reveal}
+              onContentSizeChange={follow}
             >
               <Box padding="$1">
                 <ScenarioTexts scenario={scenario}>

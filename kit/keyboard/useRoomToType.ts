@@ -17,7 +17,7 @@ export function useRoomToType(
   // The system shows the line one types in wherever the scroll view reaches, so that has to end above the keyboard. An
   // iPhone would make room by itself, but never gives it back to a page that opened with the keyboard there.
   const { covered, measure } = useKeyboardOver(frame)
-  const { reveal, touch } = useFieldInSight(scroller, 0, bar)
+  const { reveal, follow, touch } = useFieldInSight(scroller, 0, bar)
 
   function onLayout() {
     // A dialog gives way to the keyboard by itself, a moment later.
@@ -26,6 +26,6 @@ export function useRoomToType(
   }
   return {
     marginBottom: covered,
-    typing: { onLayout, onFocus: reveal, onTouchStart: touch, onContentSizeChange: reveal },
+    typing: { onLayout, onFocus: reveal, onTouchStart: touch, onContentSizeChange: follow },
   }
 }

@@ -184,7 +184,10 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { frameProps, returnFocus } = useOverlay(layer, open, () => close?.(), frame['aria-label'])
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
-  const { reveal, touch } = useFieldInSight(scroller, keyboardOccludedHeight + (isAndroid ? bottom : 0))
+  const { reveal, follow, touch } = useFieldInSight(
+    scroller,
+    keyboardOccludedHeight + (isAndroid ? bottom : 0),
+  )
   const scrollUnderFinger = useScrollUnderFinger()
 
   // On iPhones it makes room before the keyboard is there.
@@ -225,7 +228,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
               keyboardShouldPersistTaps="handled"
               bounces={false}
               {...leaveToSheet}
-              onContentSizeChange={reveal}
+              onContentSizeChange={follow}
             >
               <PlainView onFocus={reveal} onTouchStart={touch}>
                 {children}

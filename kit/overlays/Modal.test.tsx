@@ -79,7 +79,7 @@ test.each([
 
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 508, height: 336 } }))
   fireEvent(screen.getByText('Sure?'), 'focus')
-  expect(scrollTo).toHaveBeenLastCalledWith({ y: 640 + 64 - 508 })
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 640 + 64 - 508, animated: true })
   act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
   jest.restoreAllMocks()
 })

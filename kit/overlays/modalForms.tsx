@@ -40,7 +40,7 @@ export function ModalDialog({
   // A high one reaches the window's upper edge while somebody types.
   const statusBar = keyboardFoot > 0 ? top : 0
   const scroller = useRef<PlatformScrollView>(null)
-  const { reveal, touch } = useFieldInSight(scroller, 0)
+  const { reveal, follow, touch } = useFieldInSight(scroller, 0)
 
   return (
     <Dialog modal open={open}>
@@ -97,7 +97,7 @@ export function ModalDialog({
               flexGrow={0}
               maxHeight={windowHeight - keyboardFoot - statusBar}
               onLayout={reveal}
-              onContentSizeChange={reveal}
+              onContentSizeChange={follow}
             >
               <PlainView onFocus={reveal} onTouchStart={touch}>
                 {children}

@@ -106,6 +106,18 @@ export const visits = {
     },
   },
 
+  'a long comment that is sent': {
+    isForMembers: true,
+    async act(phone) {
+      await phone.press("The Inn That Wasn't There Yesterday")
+      await phone.press('Comments')
+      await phone.type('Comment input field', 'owls')
+      await phone.type('Comment input field', 'owls\n'.repeat(40))
+      await phone.press('Send')
+      await phone.seeKeyboard()
+    },
+  },
+
   'words about oneself, before anything else in their sheet': {
     isForMembers: true,
     device: 'small',
