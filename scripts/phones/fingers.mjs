@@ -56,8 +56,14 @@ function isMetAt(view, other) {
   return x >= place.left && x <= place.left + place.width && y >= place.top && y <= place.top + place.height
 }
 
+/** In milliseconds: whoever has closed something waits until it is gone. */
+const PATIENCE = 2000
+
 export async function press(view) {
-  const cover = coverOf(view, (other) => isMetAt(view, other))
+  const coverNow = () => coverOf(view, (other) => isMetAt(view, other))
+  const end = performance.now() + PATIENCE
+  while (coverNow() && performance.now() < end) await pause(50)
+  const cover = coverNow()
   if (cover) throw new Error(`Something lies over it: ${cover.props.accessibilityLabel ?? cover.view}`)
   const finger = fingerOn(view)
   await pause(60)
