@@ -13,7 +13,7 @@ test('words typed while the connection is lost are all there once it is back', a
   await tunnel.enter()
   await title.pressSequentially('Under the Lake')
   await page.getByRole('textbox', { name: 'Description' }).fill('It rings on Sundays.')
-  await expect(page.getByText(/Keep the app open/)).toBeVisible({ timeout: 30_000 })
+  await expect(page.getByText(/only on this device/)).toBeVisible({ timeout: 30_000 })
 
   await page.getByRole('button', { name: 'Finish' }).tap()
   await expect(page).toHaveURL(/\/scenario\/\w+\/[\w-]+$/)

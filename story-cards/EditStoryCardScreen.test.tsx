@@ -95,7 +95,7 @@ test('a card that nobody has received is not told as saved', async () => {
   await press('Finish and Start New Card')
   await wait(1100)
   expect(name().props.value).toBe('')
-  expect(toast()?.title).toMatch(/Keep the app open/)
+  expect(toast()?.title).toMatch(/only on this device/)
 })
 
 test('a story that was asked for before the save brings no old text back', async () => {

@@ -118,18 +118,18 @@ export function useEditAdventure(shortId = '') {
     }
   }, [error, toast])
 
-  const savers = {
-    details: useGroup('details', shortId),
-    plot: useGroup('plot', shortId),
-    state: useGroup('state', shortId),
-  }
-  const all = Object.values(savers)
-
   const details = state.data?.adventureState?.details
   const adventure = useMemo(() => {
     if (content === null) return null
     return content?.__typename === 'Adventure' && details ? { ...content, details } : undefined
   }, [content, details])
+
+  const savers = {
+    details: useGroup('details', shortId, adventure),
+    plot: useGroup('plot', shortId, adventure),
+    state: useGroup('state', shortId, adventure),
+  }
+  const all = Object.values(savers)
 
   const setAdventureFields = useEvent((changes: Fields) => {
     const { instructions } = changes
@@ -155,10 +155,11 @@ export function useEditAdventure(shortId = '') {
 const pause = { after: 1000 }
 const atOnce = { every: 200 }
 
-function useGroup(name: AdventureGroup, shortId: string) {
+function useGroup(name: AdventureGroup, shortId: string, adventure?: Adventure | null) {
   const { sendSystemEvent } = useEvents()
   return useAutosave<Fields>(adventureSaver(name, shortId), {
     refusal: 'Failed to save',
+    held: () => (adventure ? adventureFields(adventure) : {}),
     async save(unsaved, { client, isAutomatic }) {
       if (name === 'state') await untilLoaded(shortId)
       const result = await whileBusy<SaveOutcome>(() => saveGroup[name](client, { ...unsaved, shortId }))

@@ -58,8 +58,10 @@ export function useEditScenario(shortId = '') {
   const { sendSystemEvent } = useEvents()
   useLatestRecord(GET_SCENARIO, shortId)
   const { content, loading, refetch } = useContent({ contentType: 'scenario', shortId })
+  const scenario = content?.__typename === 'Adventure' ? undefined : content
   const saver = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving',
+    held: () => (scenario ? scenarioFields(scenario) : {}),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveScenario(client, shortId, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'scenario_saved', eventVariation: 'auto' })
@@ -67,7 +69,6 @@ export function useEditScenario(shortId = '') {
     },
   })
 
-  const scenario = content?.__typename === 'Adventure' ? undefined : content
   const chosenType = useUnsavedField<ScenarioFields, 'type'>(scenarioSaver(shortId), 'type')
   const { change } = saver
   return {

@@ -31,6 +31,7 @@ export function useOptionTexts(node: Node) {
   const unsaved = useUnsaved<ScenarioFields>(scenarioSaver(shortId))
   const { change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving option',
+    held: () => ({ title: node.title ?? '', prompt: node.prompt ?? '' }),
     async save(unsaved, { client }) {
       const { title, prompt, ...others } = unsaved
       // The node's own editor shares the saver, and may have left there what was refused.

@@ -83,10 +83,10 @@ describe('publishing', () => {
   test('says at every try that it waits for the connection', async () => {
     globalModalsState.setState({ publishModalState: null })
     const { toast, choose } = await publish(false)
-    expect(toast()?.title).toMatch(/Keep the app open/)
+    expect(toast()?.title).toMatch(/only on this device/)
     act(() => toaster.show('Something else'))
     await choose()
-    expect(toast()?.title).toMatch(/Keep the app open/)
+    expect(toast()?.title).toMatch(/only on this device/)
     expect(globalModalsState.getState().publishModalState).toBeNull()
   })
 })

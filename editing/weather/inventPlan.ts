@@ -62,6 +62,10 @@ export function inventPlan(chance: Chance): DeskPlan {
     if (page.startsWith('choice')) return [['write', page, pick(['title', 'title', 'prompt'])]]
     return [['write', page, pick(['title', 'title', 'memory', 'storySummary'])]]
   }
+  function endApp(): DeskPlan {
+    pages.clear()
+    return [['endApp'], ...(draw() < 0.5 ? [wait()] : []), ...open(editors[0])]
+  }
   function writeElsewhere(): DeskPlan {
     const record = pick([...stories, ...cards])
     const fields = isCard(record) ? ['description'] : ['description', 'authorsNote', 'storyCardInstructions']
@@ -76,6 +80,7 @@ export function inventPlan(chance: Chance): DeskPlan {
     [2, () => [['finish', pick([...pages])]]],
     [2, () => [['back']]],
     [1, () => [['away'], wait(), ['back']]],
+    [1, endApp],
     [2, writeElsewhere],
     [2, () => [['offer', pick(cards), draw() < 0.5]]],
     [1, () => [['share', pick(stories), draw() < 0.5]]],

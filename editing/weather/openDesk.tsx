@@ -2,11 +2,13 @@ import { ApolloProvider } from '@apollo/client/react'
 import { render } from '@testing-library/react-native'
 
 import { dropUnsaved } from '../../foundation/graphql/autosave'
+import { clearOutbox } from '../../foundation/graphql/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { judge } from '../../foundation/testing/weather/judge'
 import { createLine } from '../../foundation/testing/weather/line'
 import { keepWishes } from '../../foundation/testing/weather/wishes'
 import type { Wish } from '../../foundation/testing/weather/wishes'
+import { Unsent } from '../unsent/Unsent'
 import { Desk, recordOf } from './Desk'
 import type { Page, Show } from './Desk'
 import { createShelf } from './shelf'
@@ -31,12 +33,17 @@ export function openDesk(note: (what: string) => void) {
   }
 
   let open: readonly string[] = []
-  const screen = render(<Desk show={show} open={open} />, {
-    wrapper: ({ children }) => <ApolloProvider client={line.client}>{children}</ApolloProvider>,
-  })
+  let run = 1
+  const app = () => (
+    <ApolloProvider key={run} client={line.client}>
+      <Unsent />
+      <Desk show={show} open={open} />
+    </ApolloProvider>
+  )
+  const screen = render(app())
   function openAll(editors: readonly string[]) {
     open = editors
-    screen.rerender(<Desk show={show} open={open} />)
+    screen.rerender(app())
   }
 
   let words = 0
@@ -81,6 +88,16 @@ export function openDesk(note: (what: string) => void) {
       wishes.wish('word from elsewhere', record, field, word)
       shelf.writeElsewhere(record, field, word)
     },
+    /** The phone ends the app while another one is in front. Then somebody starts it again. */
+    endApp() {
+      appTurns('background')
+      dropUnsaved()
+      wishes.forgetChoices()
+      line.startAnew()
+      run++
+      appTurns('active')
+      openAll([])
+    },
     away: () => appTurns('background'),
     back: () => appTurns('active'),
   }
@@ -111,6 +128,7 @@ export function openDesk(note: (what: string) => void) {
       wishes.stopListening()
       screen.unmount()
       dropUnsaved()
+      clearOutbox()
       line.client.stop()
     },
   }

@@ -9,6 +9,7 @@ import { dropUnsaved, requestSave, useAutosave, useIsSaved, useUnsaved } from '.
 import type { Pace, SaveOutcome } from './autosave'
 import { createCache } from './cache'
 import { keepTimeLimit } from './keepTimeLimit'
+import { clearOutbox, readUnsent } from './outbox'
 import { catchUp } from './reconnection'
 
 interface Letter {
@@ -31,6 +32,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   useToastStore.setState({ current: undefined })
   dropUnsaved()
+  clearOutbox()
 })
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
@@ -49,7 +51,7 @@ function writeLetters({ pace = { after: 1000 } as Pace } = {}) {
     open(key = 'letter 1') {
       const editor = renderHook(
         () => ({
-          ...useAutosave<Letter>(key, { save, refusal: 'Not saved' }),
+          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', held: () => ({}) }),
           unsaved: useUnsaved<Letter>(key),
           isSaved: useIsSaved((name) => name === key),
         }),
@@ -148,7 +150,7 @@ test('what is lost goes out again until it arrives, also after the editor has cl
   other.type({ title: 'Other' })
   await pass(1000)
   await answer(lost)
-  expect(toast()).toMatch(/Keep the app open/)
+  expect(toast()).toMatch(/only on this device/)
   useToastStore.setState({ current: undefined })
   await answer(lost)
   one.close()
@@ -176,7 +178,7 @@ test('after a loss all counts as saved once that has arrived, too, which was typ
   await pass(10_000)
   editor.type({ text: 'It rains' })
   await answer(accepted)
-  expect(toast()).toMatch(/Keep the app open/)
+  expect(toast()).toMatch(/only on this device/)
   await pass(1000)
   await answer(accepted)
   expect(toast()).toBe('Everything is saved')
@@ -264,6 +266,22 @@ test('leaving the app sends what waits for its pause; signing out drops it', asy
   act(() => dropUnsaved())
   await pass(60_000)
   expect(sent).toHaveLength(1)
+})
+
+test('what is unsaved when the app is left stays on the device until the service has it', async () => {
+  const { open, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear' })
+  expect(readUnsent(['letter'])).toEqual([])
+  act(() => appTurns('background'))
+  editor.type({ text: 'It rains' })
+  const left = () => readUnsent(['letter']).flatMap(({ changes }) => changes.map(({ field }) => field))
+  expect(left()).toEqual(['text', 'title'])
+  await answer(accepted)
+  expect(left()).toEqual(['text'])
+  await answer(accepted)
+  expect(left()).toEqual([])
+  act(() => appTurns('active'))
 })
 
 test('what was typed during a save goes out when that is answered, if no timer runs because the app was left', async () => {

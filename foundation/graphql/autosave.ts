@@ -8,6 +8,8 @@ import { toaster, useEvent } from '../../kit'
 import { unlessLeft } from '../identity/unlessLeft'
 import { isQueueing } from './keepOrder'
 import { timeLimits } from './lostRequests'
+import { forgetUnsent, keepUnsent, signOf } from './outbox'
+import type { Unsent, UnsentChange } from './outbox'
 import { onReconnected } from './reconnection'
 import { requestChange } from './requestChange'
 import type { Outcome } from './requestChange'
@@ -28,7 +30,7 @@ import type { Wording } from './useServiceChange'
  *
  * What is refused, or answered by an error, waits for the next change, `finish`, or the closing of the editor. But what was
  * refused when the editor finished isn't sent again as it closes: it would be refused once more. What is lost on the way
- * goes out again by itself until it has arrived.
+ * goes out again by itself until it has arrived. If the app ends before that, `outbox` has it at the next start.
  */
 export interface Saving<Fields> {
   save: (
@@ -37,6 +39,8 @@ export interface Saving<Fields> {
   ) => Promise<SaveOutcome>
   /** Ahead of the service's reason when it refuses. */
   refusal: Wording
+  /** What the service has of the record, as far as is known here. What comes without it is lost when the app ends. */
+  held?: () => Partial<Fields>
 }
 
 /** In milliseconds: this long after the last change, or at once and then no more often than this. */
@@ -44,11 +48,11 @@ export type Pace = { after: number } | { every: number }
 
 export type SaveOutcome = Pick<Outcome, 'outcome' | 'message'>
 
-interface UnsavedChange {
-  field: string
-  value: unknown
+interface UnsavedChange extends UnsentChange {
   /** On its way with the current save. */
   isSent: boolean
+  /** From before the app ended. It shows, but waits until somebody knows what the service has by now. */
+  isUnchecked?: boolean
 }
 
 interface Unsaved {
@@ -59,6 +63,7 @@ interface Unsaved {
 
 const nothing: Unsaved = { changes: [], isSaving: false }
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
+const notYet: SaveOutcome = { outcome: 'lost', message: '' }
 
 /** In milliseconds. */
 const TRY_AGAIN = 10_000
@@ -153,6 +158,7 @@ class Saver {
   private lastSave?: Promise<SaveOutcome>
   /** Its editor asked to finish, and nothing was typed since. */
   isFinished = false
+  private isKept = false
 
   constructor(private readonly key: string) {}
 
@@ -165,7 +171,7 @@ class Saver {
   }
 
   private get waiting() {
-    return this.record.changes.filter(({ isSent }) => !isSent)
+    return this.record.changes.filter(({ isSent, isUnchecked }) => !isSent && !isUnchecked)
   }
 
   get isWaiting() {
@@ -191,7 +197,10 @@ class Saver {
     this.saving = saving
     this.pace = pace
     this.isFinished = false
-    const changes = Object.entries(values).map(([field, value]) => ({ field, value, isSent: false }))
+    const changes = Object.entries(values).map(([field, value]) => {
+      const earlier = this.record.changes.find((change) => change.field === field)
+      return { field, value, isSent: false, known: earlier ? earlier.known : signsOf(field, saving) }
+    })
     const others = this.record.changes.filter(({ field }) => !(field in values))
     this.set({ changes: [...changes, ...others] })
     this.wait()
@@ -199,7 +208,10 @@ class Saver {
 
   private wait() {
     // Android runs no timers while another app is in front, and may end this one at any time.
-    if (AppState.currentState === 'background') return this.send(true)
+    if (AppState.currentState === 'background') {
+      this.keep()
+      return this.send(true)
+    }
     if (this.isTimerFirm) return
     const { pace } = this
     this.isTimerFirm = 'every' in pace
@@ -227,7 +239,7 @@ class Saver {
 
     const sentAt = Date.now()
     this.sentAt = sentAt
-    this.set({ changes: changes.map((change) => ({ ...change, isSent: true })), isSaving: true })
+    this.set({ changes: changes.map(asSent), isSaving: true })
     const values = valuesOf<object>({ changes: waiting, isSaving })
     this.lastSave = unlessLeft(saving.save(values, { client, isAutomatic })).then((result) => {
       this.settle(sentAt, result)
@@ -241,9 +253,13 @@ class Saver {
     const { changes } = this.record
     this.set({
       changes:
-        outcome === 'accepted' ? this.waiting : changes.map((change) => ({ ...change, isSent: false })),
+        outcome === 'accepted'
+          ? changes.filter(({ isSent }) => !isSent)
+          : changes.map((change) => ({ ...change, isSent: false })),
       isSaving: false,
     })
+    if (this.isSaved) this.forget()
+    else if (AppState.currentState === 'background') this.keep()
     if (outcome === 'lost') {
       // The connection may have come back while this one still waited for its answer.
       this.sendIn(sentAt < reconnectedAt ? 0 : TRY_AGAIN)
@@ -271,6 +287,7 @@ class Saver {
       if (result?.outcome === 'refused' && !this.isWaiting) return result
     }
     this.send(false)
+    if (this.record.changes.some(({ isUnchecked }) => isUnchecked)) return notYet
     return this.lastSave ?? nothingToSave
   }
 
@@ -283,12 +300,55 @@ class Saver {
     if (!this.isFinished) void this.finish()
   }
 
+  bringBack(changes: readonly UnsentChange[]) {
+    this.set({ changes: changes.map((change) => ({ ...change, isSent: false, isUnchecked: true })) })
+    this.isKept = true
+  }
+
+  /**
+   * Forgets what was brought back, unless somebody has changed the record to it, or typed on. Who was asked and hasn't
+   * answered finds it again at the next start.
+   */
+  dropUnchecked(isAnswered: boolean) {
+    this.isKept &&= isAnswered
+    this.set({ changes: this.record.changes.filter(({ isUnchecked }) => !isUnchecked) })
+    if (this.isSaved) this.forget()
+  }
+
+  /** On the device, for the next start of the app. Only while another one is in front: a long game takes a second. */
+  keep() {
+    if (this.isSaved || !this.saving?.held) return
+    keepUnsent({ key: this.key, changes: this.record.changes })
+    this.isKept = true
+  }
+
+  private forget() {
+    if (this.isKept) forgetUnsent(this.key)
+    this.isKept = false
+  }
+
   drop() {
+    this.forget()
+    this.end()
+  }
+
+  /** Leaves on the device what is kept there. */
+  end() {
     this.stopWaiting()
     savers.delete(this.key)
     lostSavers.delete(this)
     useUnsavedRecords.setState({ [this.key]: nothing })
   }
+}
+
+function signsOf(field: string, { held }: Saving<object>) {
+  const record = { ...held?.() } as Record<string, unknown>
+  return field in record ? [signOf(record[field])] : undefined
+}
+
+function asSent(change: UnsavedChange): UnsavedChange {
+  if (change.isUnchecked) return change
+  return { ...change, known: change.known && [...change.known, signOf(change.value)], isSent: true }
 }
 
 const savers = new Map<string, Saver>()
@@ -313,7 +373,7 @@ function noteLoss(saver: Saver) {
 /** Also for whoever asks for something that has to wait until all is saved. */
 export const tellLoss = () =>
   toaster.show(
-    'Quillmere can’t be reached, so your latest changes aren’t saved yet. Keep the app open: they will be as soon as it is back.',
+    'Quillmere can’t be reached, so your latest changes are only on this device. They will be saved as soon as it is back.',
     { customData: { type: 'error' } },
   )
 
@@ -332,7 +392,10 @@ onReconnected(() => {
 
 AppState.addEventListener('change', (state) => {
   if (state === 'active') return
-  for (const saver of savers.values()) if (saver.isWaiting) saver.send(true)
+  for (const saver of savers.values()) {
+    saver.keep()
+    if (saver.isWaiting) saver.send(true)
+  }
 })
 
 /** In milliseconds. */
@@ -355,10 +418,18 @@ export async function saveAll(client: ApolloClient, { triesRefused = true } = {}
   return !isUnderway() && [...savers.values()].every(({ isSaved }) => isSaved)
 }
 
+/** Shows again what was left when the app ended. Whoever knows the record has to change it to that, or it isn't sent. */
+export function bringBack(records: readonly Unsent[]) {
+  for (const { key, changes } of records) saverOf(key).bringBack(changes)
+}
+
+/** What nobody wants of it. */
+export const dropUnchecked = (key: string, isAnswered: boolean) => savers.get(key)?.dropUnchecked(isAnswered)
+
 /** Forgets what was typed into a record that is gone. */
 export const dropUnsavedOf = (key: string) => savers.get(key)?.drop()
 
 /** Whoever uses the app next must not send what the last one has typed. Or only what is saved under some keys. */
 export function dropUnsaved(isMeant: (key: string) => boolean = () => true) {
-  for (const [key, saver] of [...savers]) if (isMeant(key)) saver.drop()
+  for (const [key, saver] of [...savers]) if (isMeant(key)) saver.end()
 }

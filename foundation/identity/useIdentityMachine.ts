@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
+import { clearOutbox } from '../graphql/outbox'
 import { sendWebViewMessage } from '../platform/hostPage'
 import { clearStorage } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
@@ -168,6 +169,7 @@ export function useIdentityMachine() {
     await signOut()
     sendWebViewMessage('logout')
     setIdentity(null)
+    clearOutbox()
     await clearStorage().finally(() => advance('loggedOut'))
   }, [advance])
 

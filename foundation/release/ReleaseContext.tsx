@@ -4,6 +4,7 @@ import type { ErrorInfo, ReactNode } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../config/config'
+import { clearOutbox } from '../graphql/outbox'
 import { applicationVersion, readDeviceId } from '../platform/installedApp'
 import { platform } from '../platform/platform'
 import { deviceStore, getItem, setItem } from '../store/deviceStore'
@@ -137,6 +138,8 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
   async function selectDeployment(channel: ReleaseChannel) {
     if (!channel || (channel === releaseChannel && graphqlHost)) return
 
+    // Another service has other stories.
+    if (graphqlHost) clearOutbox()
     setLoading(true)
     setGraphqlHost(graphqlHostOf(channel))
     setReleaseChannel(channel)

@@ -5,6 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
 import { Notifications } from '../../community/notifications/Notifications'
 import { CarouselsAhead, HomeAhead } from '../../discovery/home/HomeAhead'
+import { Unsent } from '../../editing/unsent/Unsent'
 import { Beneath, Theme, UseMediaProvider } from '../../kit'
 import { AudioManagerProvider } from '../../valorn/client/sound/music/AudioManagerProvider'
 import { ValornStateProvider } from '../../valorn/client/ValornStateProvider'
@@ -43,6 +44,7 @@ export function Providers({ children }: { children: ReactNode }) {
                           <PageViewed />
                           <ForgetLink />
                           <Notifications />
+                          <Unsent />
                           <ValornStateProvider>
                             <AudioManagerProvider>
                               <Beneath>{children}</Beneath>

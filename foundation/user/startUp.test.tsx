@@ -7,10 +7,12 @@ import { Text } from 'react-native'
 
 import { config } from '../config/config'
 import { flagAnswer, graphqlError } from '../graphql/fakeNetwork'
+import { keepUnsent } from '../graphql/outbox'
 import { useAuthContext } from '../identity/AuthContext'
 import type { AuthContext } from '../identity/AuthContext'
 import { sessionTransferSignIn, signOut } from '../identity/identityService'
 import { useReleaseContext } from '../release/ReleaseContext'
+import { fileNames } from '../store/unsentFiles'
 import { useEvents } from '../telemetry/useEvents'
 import { newDevice } from './newDevice'
 import { useUser } from './useUser'
@@ -242,6 +244,8 @@ test('logging out clears the device and starts with a new anonymous account', as
   await act(() => auth.loginRegister(MIRA))
   await shown(/^mira/)
 
+  keepUnsent({ key: 'scenario inn', changes: [{ field: 'title', value: 'The Inn' }] })
+  expect(fileNames()).toEqual(['scenario-inn'])
   const { accessToken } = auth
   events.sendUserEvent({ eventName: 'logged_out' })
   await act(() => Promise.all([auth.requestLogout(), jest.advanceTimersByTimeAsync(0)]))
@@ -250,6 +254,7 @@ test('logging out clears the device and starts with a new anonymous account', as
   expect(auth.firebaseUser).toMatchObject({ isAnonymous: true, uid: 'uid-3' })
   expect(await AsyncStorage.getItem('dynamicColor')).toBeNull()
   expect(await AsyncStorage.getItem('QMR_AUTH')).toBeNull()
+  expect(fileNames()).toEqual([])
 })
 
 describe('an ID token', () => {

@@ -4,6 +4,7 @@ import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
 import { deviceType, dimensions, frame, insets } from './device.mjs'
+import { filesModule } from './files.mjs'
 import { fontsModule } from './fonts.mjs'
 import { gesturesModule } from './gestures.mjs'
 import { workletsModule } from './interface/thread.mjs'
@@ -107,9 +108,6 @@ class AudioPlayer extends SharedObject {
   replace() {}
   remove() {}
 }
-class FileSystemFile extends SharedObject {
-  validatePath() {}
-}
 
 /** The message that somebody pressed to start the app. */
 const pressed = (data) => ({
@@ -175,7 +173,7 @@ export function expoModules({ linked, settings, message, update }) {
         extra: settings,
       }),
     },
-    FileSystem: { FileSystemFile, FileSystemDirectory: FileSystemFile },
+    FileSystem: filesModule(SharedObject),
     ImageColors: { getColors: async () => ({}) },
     WebStorage: { deleteAllData: async () => {} },
   }

@@ -22,6 +22,8 @@ export const addresses = readdirSync('routes', { recursive: true })
   .filter((file) => file.endsWith('.tsx') && !/_layout|^trial/.test(file))
   .map(addressOf)
 
+const editor = 'quillmere://scenario/1r0T3TXT/choose-a-world/edit'
+
 /** What somebody does with the app, from its start on. Afterwards a page has to stand there, and nothing may have failed. */
 export const visits = {
   ...Object.fromEntries(addresses.map((address) => [address, { link: `quillmere:/${address}` }])),
@@ -225,6 +227,17 @@ export const visits = {
       await phone.press('Edit world')
       await phone.type('World Title', 'The Short Ebb')
       await phone.seeKeyboard()
+    },
+  },
+
+  'words that could not be saved, and a return after long': {
+    isForMembers: true,
+    link: editor,
+    async act(phone) {
+      phone.loseNetwork()
+      await phone.type('Scenario title', 'Choose a Tide')
+      await phone.returnAfterLong(editor)
+      await phone.see('Choose a Tide')
     },
   },
 

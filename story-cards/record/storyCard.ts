@@ -37,8 +37,8 @@ export const ownerInput = ({ __typename, shortId }: CardOwner) => ({
 })
 
 /** Names what saves the card while somebody types, and the queue of all that changes it. */
-export const saverKey = ({ shortId }: Pick<CardOwner, 'shortId'>, id: string) =>
-  `story card ${id} of ${shortId}`
+export const saverKey = ({ contentType, shortId }: ReturnType<typeof ownerInput>, id: string) =>
+  `story card ${id} of ${contentType} ${shortId}`
 
 /** What is written on a card, as the service takes it. */
 export const cardInput = (card: Partial<StoryCardRecord>) => ({

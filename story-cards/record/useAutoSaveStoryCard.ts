@@ -9,9 +9,9 @@ import { layAnew } from '../../foundation/graphql/showExpected'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { putCardFirst } from './putCardFirst'
-import { saverKey } from './storyCard'
+import { ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
-import { heldCard, latestCard, NAMELESS, wholeCard } from './wholeCard'
+import { heldCard, latestCard, NAMELESS, wholeCard, writtenOn } from './wholeCard'
 
 const AUTO_SAVE_STORY_CARD: Operation<'UseAutoSaveStoryCard'> = gql`
   mutation UseAutoSaveStoryCard($input: UpdateStoryCardInput!) {
@@ -30,7 +30,7 @@ const pause = { after: 500 }
 
 /** What was typed into a card and the service doesn't have yet. */
 export const useUnsavedCard = (content: CardOwner, id: string) =>
-  useUnsaved<CardFields>(saverKey(content, id))
+  useUnsaved<CardFields>(saverKey(ownerInput(content), id))
 
 /**
  * The card as it stands, and a function that changes it: the whole card is saved half a second after the last change.
@@ -38,15 +38,16 @@ export const useUnsavedCard = (content: CardOwner, id: string) =>
  */
 export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; content: CardOwner }) {
   const { sendSystemEvent } = useEvents()
-  const { id } = opened
+  const { id, ...known } = opened
   const { data: held, complete } = useFragment({
     fragment: StoryCardFragment,
     from: { __typename: 'StoryCard', id },
   })
 
   const unsaved = useUnsavedCard(content, id)
-  const { change, finish } = useAutosave<CardFields>(saverKey(content, id), {
+  const { change, finish } = useAutosave<CardFields>(saverKey(ownerInput(content), id), {
     refusal: 'Error saving',
+    held: () => writtenOn({ ...opened, ...(complete && held) }),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveCard(client, content, opened, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'story_card_saved', eventVariation: 'auto' })
@@ -60,7 +61,8 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
 
   return {
     card: isNameless ? { ...card, title: undefined } : card,
-    change: (changes: CardFields) => change(changes, pause),
+    /** Of a new card the service has nothing yet, so all that is known of it is a change. */
+    change: (changes: CardFields) => change({ ...(!complete && known), ...changes }, pause),
     /** Sends at once what waits, and tells what became of it. */
     updateStoryCard: finish,
   }
@@ -73,7 +75,7 @@ async function saveCard(client: ApolloClient, content: CardOwner, opened: Edited
     AUTO_SAVE_STORY_CARD,
     () => wholeCard(client, content, opened, unsaved),
     {
-      queue: saverKey(content, id),
+      queue: saverKey(ownerInput(content), id),
       update: (cache, { storyCard }) => storyCard && putCardFirst(cache, content, storyCard),
     },
   )

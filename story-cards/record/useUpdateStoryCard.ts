@@ -5,7 +5,7 @@ import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
-import { saverKey } from './storyCard'
+import { ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, StoryCardRecord } from './storyCard'
 import { wholeCard } from './wholeCard'
 
@@ -38,7 +38,7 @@ export function useUpdateStoryCard() {
     const record = { __typename: 'StoryCard', id: card.id }
     const updatedAt = new Date().toISOString()
     const change = update(() => wholeCard(client, content, card, changes), {
-      queue: saverKey(content, card.id),
+      queue: saverKey(ownerInput(content), card.id),
       expected: {
         updateStoryCard: {
           __typename: 'UpdateStoryCardResponse',

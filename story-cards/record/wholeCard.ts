@@ -9,6 +9,12 @@ import type { CardFields, CardOwner, EditedCard } from './storyCard'
 /** What the service calls a new card until somebody names it. */
 export const NAMELESS = 'Untitled'
 
+/** What somebody has written on a card. */
+export function writtenOn(card: CardFields) {
+  const { title, ...others } = cardInput(card)
+  return { ...others, title: title === NAMELESS ? '' : title }
+}
+
 /** A card as the service has told it, or with what is only expected yet. */
 export const heldCard = ({ cache }: ApolloClient, id: string, optimistic = false) =>
   cache.readFragment({
@@ -20,7 +26,7 @@ export const heldCard = ({ cache }: ApolloClient, id: string, optimistic = false
 /** All that is written on a card by now: what isn't saved yet lies over what the service has, and `changes` over both. */
 export function latestCard(client: ApolloClient, owner: CardOwner, opened: EditedCard, changes: CardFields) {
   const { id } = opened
-  const typed = unsavedOf<CardFields>(saverKey(owner, id))
+  const typed = unsavedOf<CardFields>(saverKey(ownerInput(owner), id))
   const card = { ...opened, ...heldCard(client, id), ...typed, ...changes }
   return { id, ...cardInput(card), title: card.title ?? NAMELESS }
 }

@@ -1,4 +1,5 @@
-import { ApolloClient } from '@apollo/client'
+import { ApolloClient, ApolloLink } from '@apollo/client'
+import { SetContextLink } from '@apollo/client/link/context'
 import { parse } from 'graphql'
 import type { DocumentNode } from 'graphql'
 
@@ -88,6 +89,9 @@ export function createLine(service: Service, note: (what: string) => void) {
   let isDown = false
   let isRestarting = false
 
+  /** How often the app was started. A former run's requests may still arrive, but nobody hears the answers. */
+  let run = 1
+
   let requests = 0
   /** Of each change its place among all requests, which it keeps when it is repeated. */
   const places = new Map<string, number>()
@@ -102,10 +106,13 @@ export function createLine(service: Service, note: (what: string) => void) {
     if (!String(address).endsWith('/graphql')) return identityService(address, init)
     const body = String(init.body)
     underway.add(body)
-    return carry(body, init.signal).finally(() => underway.delete(body))
+    const sender = Number(new Headers(init.headers).get('x-run'))
+    const arrival = carry(body, init.signal, sender).finally(() => underway.delete(body))
+    return arrival.finally(() => sender === run || travel(Infinity, init.signal))
   }
 
-  async function carry(body: string, signal?: AbortSignal | null) {
+  async function carry(body: string, signal: AbortSignal | null | undefined, sender: number) {
+    if (sender !== run) await travel(Infinity, signal)
     const { query, ...sent } = JSON.parse(body)
     const request: NamedRequest = { ...sent, query: documentOf(query) }
     const { operationName: name } = request
@@ -147,11 +154,16 @@ export function createLine(service: Service, note: (what: string) => void) {
     return JSON.stringify({ data: await completeAnswer(request, facts) })
   }
 
-  const client = new ApolloClient({
-    cache: createCache(),
-    link: createLink('quillmere.test', { renewToken: async () => '', onReconnected: () => {} }),
-    devtools: { enabled: false },
-  })
+  function newClient() {
+    const headers = { 'x-run': String(run) }
+    const link = createLink('quillmere.test', { renewToken: async () => '', onReconnected: () => {} })
+    return new ApolloClient({
+      cache: createCache(),
+      link: ApolloLink.from([new SetContextLink(() => ({ headers })), link]),
+      devtools: { enabled: false },
+    })
+  }
+  let client = newClient()
 
   function light() {
     isDown = false
@@ -160,7 +172,14 @@ export function createLine(service: Service, note: (what: string) => void) {
   }
 
   return {
-    client,
+    get client() {
+      return client
+    },
+    /** The phone has ended the app, and somebody starts it again. */
+    startAnew() {
+      run++
+      client = newClient()
+    },
     isChanging: () => [...underway].some(isChange),
     /** Whether the request at this place could know of a word. */
     couldKnow: (word: string, sentAt: number) =>

@@ -31,6 +31,10 @@ export function keepWishes(note: (what: string) => void) {
     forget(record: string) {
       for (const [key, wish] of wishes) if (wish.record === record) wishes.delete(key)
     },
+    /** Only words outlive the app. */
+    forgetChoices() {
+      for (const [key, { kind }] of wishes) if (kind === 'choice') wishes.delete(key)
+    },
     all: () => [...wishes.values()],
     /** Something went wrong since, and its person has heard of it. */
     isToldOf: (wish: Wish) => wish.troubles < troubles,

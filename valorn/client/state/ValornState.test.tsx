@@ -69,7 +69,7 @@ test("a game that isn't saved goes on and says why, and what got lost is saved a
     throw new Error('Lost')
   }
   await playOn()
-  expect(screen.toast()?.title).toMatch(/^Quillmere can't be reached, so your game isn't saved yet/)
+  expect(screen.toast()?.title).toMatch(/^Quillmere can't be reached, so your game is only on this device/)
   expect(screen.saves.get(1)?.engineState.ticks).toBe(1)
 
   screen.answers.ValornSaveGame = ValornSaveGame

@@ -53,7 +53,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     },
   }
 
-  async function open({ openDevice }: Device) {
+  async function open(own: Device, isUsed = false) {
     /** What gets lost of each request, or after how long the service has it. */
     const line = { losesRequests: false, losesAnswers: false, delay: 0 }
     const overTheLine =
@@ -69,7 +69,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
       name,
       name.includes('Save') || name.includes('Load') ? overTheLine(answer) : answer,
     ])
-    const device = openDevice(Object.fromEntries(answers))
+    const device = own.openDevice(Object.fromEntries(answers), isUsed)
     const { engine } = device
     void engine.initializeWorld()
     await wait()
@@ -81,6 +81,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     }
     return {
       ...device,
+      own,
       line,
       play: (input: string) => act(engine.queuePlayerCommand(newCommand(input))),
       save: (slot: number) => act(engine.saveGame(slot)),
@@ -105,6 +106,11 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     phone,
     tablet,
     saves,
+    /** A device ends the app, and somebody opens it again. */
+    restart({ end, own }: typeof phone) {
+      end()
+      return open(own, true)
+    },
     /** What the players did in the game of each slot. */
     slots: () => Object.fromEntries([...saves].map(([slot, game]) => [slot, movesIn(game)])),
   }
@@ -180,6 +186,25 @@ test('what could not be saved takes nothing from the other device when the conne
   await wait()
   expect(slots()).toEqual({ 1: ['sing'], 2: ['wave'] })
   expect(phone.slot()).toBe(2)
+})
+
+test('turns that the service never got are there when the phone has ended the app', async () => {
+  const { phone, restart, slots } = await openBoth()
+  phone.line.losesRequests = true
+  await phone.play('sing')
+  expect(slots()).toEqual({ 1: [] })
+  const again = await restart(phone)
+  expect([again.moves(), slots()]).toEqual([['sing'], { 1: ['sing'] }])
+})
+
+test('they go on in a free slot if the other device has played on meanwhile', async () => {
+  const { phone, tablet, restart, slots } = await openBoth()
+  phone.line.losesRequests = true
+  await phone.play('sing')
+  await tablet.play('wave')
+  const again = await restart(phone)
+  expect(again.toast()).toMatch(/was played on another device, too/)
+  expect(slots()).toEqual({ 1: ['wave'], 2: ['sing'] })
 })
 
 test("a save whose answer is lost is one's own", async () => {
@@ -386,7 +411,8 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
   'no turn is lost, however badly the line holds (game %i)',
   async (game) => {
     const roll = newDie(game * 7919)
-    const { phone, tablet, saves, slots } = await openBoth()
+    const { phone, tablet, restart, saves, slots } = await openBoth()
+    const devices = [phone, tablet]
     const told = new Set<string>()
     const plan: string[] = []
 
@@ -404,24 +430,28 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       comeBack: ({ comeBack }: typeof phone) => comeBack(),
       losesAnswers: ({ line }: typeof phone) => void (line.losesAnswers = !line.losesAnswers),
       losesRequests: ({ line }: typeof phone) => void (line.losesRequests = !line.losesRequests),
-      slow: ({ line }: typeof phone) => void (line.delay = 3000 - line.delay),
+      // Slow saves of two devices may pass each other, and only an app that lives on mends that.
+      slowOrEnd: async (device: typeof phone) => {
+        if (game % 2) device.line.delay = 3000 - device.line.delay
+        else devices[devices.indexOf(device)] = await restart(device)
+      },
       wait: () => wait(roll(3) * 5000),
     }
     const names = ['play', 'play', 'play', ...Object.keys(deeds)] as (keyof typeof deeds)[]
     for (let step = 0; step < 15; step++) {
-      const isPhone = roll(2) === 0
+      const place = roll(2)
       const name = names[roll(names.length)]
-      plan.push(`${isPhone ? 'phone' : 'tablet'}: ${name}`)
-      await deeds[name](isPhone ? phone : tablet)
+      plan.push(`${['phone', 'tablet'][place]}: ${name}`)
+      await deeds[name](devices[place])
       await wait(1000)
     }
-    for (const { line } of [phone, tablet]) {
+    for (const { line } of devices) {
       Object.assign(line, { losesAnswers: false, losesRequests: false, delay: 0 })
       await wait(20_000)
     }
-    for (const { comeBack } of [phone, tablet]) await comeBack()
+    for (const { comeBack } of devices) await comeBack()
     const missing = [...told].filter((move) => !Object.values(slots()).flat().includes(move))
     expect({ plan, missing }).toEqual({ plan, missing: [] })
-    for (const { slot, moves } of [phone, tablet]) expect(saves.has(slot()!) && moves()).toBeTruthy()
+    for (const { slot, moves } of devices) expect(saves.has(slot()!) && moves()).toBeTruthy()
   },
 )

@@ -6,9 +6,10 @@ import type { SaveOutcome } from '../../../foundation/graphql/autosave'
 import { isLostRequest, timeLimits } from '../../../foundation/graphql/lostRequests'
 import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
+import { forgetUnsent, readUnsent } from '../../../foundation/graphql/outbox'
 import { requestChange } from '../../../foundation/graphql/requestChange'
 import type { ToastController } from '../../../kit'
-import { isSameGame, newShortId } from '../../engine'
+import { convertToCurrentGameState, isSameGame, newShortId } from '../../engine'
 import type { GameEngine, GameState } from '../../engine'
 import { layOver, savedGameOf } from '../saves/savedGameOf'
 import { firstFreeSlot } from '../saves/slots'
@@ -33,7 +34,8 @@ interface Unsaved {
   gameState: GameState
 }
 
-const saverOf = (slotNumber: number) => `valorn game ${slotNumber}`
+const SAVER = 'valorn game'
+const saverOf = (slotNumber: number) => `${SAVER} ${slotNumber}`
 const getUnsaved = (slotNumber: number) => unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
 
 type Saves = SavedGame['saves']
@@ -135,8 +137,30 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
       saverOf(slotNumber),
       { gameState: copy },
       // The engine tells of a refusal.
-      { save: ({ gameState = copy }) => send(gameState, slotNumber), refusal: null },
+      // Which of two saves is newer stands in the games.
+      { save: ({ gameState = copy }) => send(gameState, slotNumber), refusal: null, held: () => ({}) },
     )
+  }
+
+  /** Another app is in front, and the phone may end this one before these saves begin. */
+  function keepWaiting() {
+    for (const { gameState, slot } of getEngine().waitingSaves) {
+      void keep(gameState, slot, savesOf(gameState, slot))
+    }
+  }
+
+  /** What was played before the phone ended the app, and the service doesn't have. */
+  function bringBack() {
+    for (const { key, changes } of readUnsent([SAVER])) {
+      forgetUnsent(key)
+      try {
+        const gameState = convertToCurrentGameState(changes[0].value as GameState)
+        const { saveSlot, saves = {} } = gameState.gameConfig
+        void keep(gameState, saveSlot, saves)
+      } catch (error) {
+        console.warn(`The ${key} that was left unsent can't be read:`, error)
+      }
+    }
   }
 
   async function send(gameState: GameState, slotNumber: number, isRepeated = false): Promise<SaveOutcome> {
@@ -232,6 +256,8 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
   return {
     save,
+    bringBack,
+    keepWaiting,
 
     /** Keeps a slot for a game that is only beginning. Gives the saves that it may replace. */
     reserve(slotNumber: number) {

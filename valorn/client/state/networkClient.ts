@@ -141,6 +141,8 @@ export interface ServiceClient extends NetworkClient {
   findFreeSlot(): Promise<number>
   /** Goes on with what another device has played of the running game, if one has. */
   followGame(): Promise<void>
+  /** Another app comes to the front: keeps on the device what can't be saved yet. */
+  keepWaiting(): void
   /** Whose games these are has signed out: what still runs must not reach the next person's. */
   end(): void
   /** Takes up again what has ended, as when the code is replaced under a running game. */
@@ -242,11 +244,13 @@ export function createNetworkClient(
     reserve: gameSlots.reserve,
     release: gameSlots.release,
     followGame: gameSlots.followGame,
+    keepWaiting: gameSlots.keepWaiting,
     end: () => {
       isOver = true
     },
     begin: () => {
       isOver = false
+      gameSlots.bringBack()
     },
     getSaves: () => tellingOfSaves(gameSlots.list),
     findFreeSlot,
@@ -365,7 +369,7 @@ export function createNetworkClient(
 }
 
 const UNREACHABLE =
-  "Quillmere can't be reached, so your game isn't saved yet. Keep the app open: it will be as soon as it is back."
+  "Quillmere can't be reached, so your game is only on this device. It will be saved as soon as it is back."
 
 const emptySlot = () => new Error('No saved game found in this slot')
 

@@ -1,7 +1,9 @@
 import { dropUnsaved } from '../../../foundation/graphql/autosave'
+import { clearOutbox } from '../../../foundation/graphql/outbox'
 import { catchUp } from '../../../foundation/graphql/reconnection'
 import { scriptedService } from '../../../foundation/testing/scriptedService'
 import type { Answers } from '../../../foundation/testing/scriptedService'
+import { appTurns } from '../../../foundation/testing/weather/appState'
 import { toaster } from '../../../kit'
 import { useToastStore } from '../../../kit/toasts/toastStore'
 import { GameEngine } from '../../engine'
@@ -10,14 +12,17 @@ import { createTellFailure } from '../state/tellFailure'
 
 /**
  * For tests: an engine with its way to the service, as one device has them. Each device takes this file from a registry
- * of its own (`jest.isolateModules`), since all of an app shares its savers and toasts.
+ * of its own (`jest.isolateModules`), since all of an app shares its savers and toasts. One that `isUsed` has what the
+ * app's last run left there.
  */
-export function openDevice(answers: Answers) {
+export function openDevice(answers: Answers, isUsed = false) {
   dropUnsaved()
+  if (!isUsed) clearOutbox()
   toaster.hide()
   const { client, sent } = scriptedService(answers)
   const networkClient = createNetworkClient(client, toaster, createTellFailure(toaster), () => engine)
   const engine = new GameEngine({ networkClient, defaultWorldId: 'thevale00001' })
+  networkClient.begin()
   return {
     engine,
     sent,
@@ -27,6 +32,14 @@ export function openDevice(answers: Answers) {
     /** Somebody comes back to the game. */
     comeBack: networkClient.followGame,
     reconnect: () => catchUp(client),
+    /** The device ends the app while another one is in front. */
+    end() {
+      appTurns('background')
+      networkClient.keepWaiting()
+      dropUnsaved()
+      networkClient.end()
+      appTurns('active')
+    },
     toast: () => (useToastStore.getState().isOpen ? useToastStore.getState().current?.title : undefined),
   }
 }

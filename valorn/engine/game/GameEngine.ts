@@ -249,6 +249,11 @@ export class GameEngine extends Emitter<EngineEvents> {
     this.emit('gameStateChanged', game.gameState)
   }
 
+  /** Games whose save hasn't even begun, since an earlier one is still on its way. */
+  get waitingSaves() {
+    return this.savedGames.waiting
+  }
+
   get isRunningCommand(): boolean {
     return this.runner.isRunning
   }

@@ -51,6 +51,13 @@ export class SavedGames {
     return failure
   }
 
+  /** Games that wait for an earlier request to their slot. */
+  get waiting() {
+    return [...this.last].flatMap(([slot, { save }]) =>
+      save.hasBegun || save.mayReplace ? [] : [{ slot, gameState: save.gameState }],
+    )
+  }
+
   /** The game of the first slot goes on in the second one, and so does a save of it that still waits. */
   move(from: number, to: number) {
     const save = this.callOff(from)
