@@ -11,6 +11,8 @@ import { requestChange } from '../../../foundation/graphql/requestChange'
 import type { ToastController } from '../../../kit'
 import { convertToCurrentGameState, isSameGame, newShortId } from '../../engine'
 import type { GameEngine, GameState } from '../../engine'
+import { newerSave, savesAfter } from '../saves/newerSave'
+import type { Saves } from '../saves/newerSave'
 import { layOver, savedGameOf } from '../saves/savedGameOf'
 import { firstFreeSlot } from '../saves/slots'
 import type { SavedGame } from './ValornState'
@@ -38,28 +40,8 @@ const SAVER = 'valorn game'
 const saverOf = (slotNumber: number) => `${SAVER} ${slotNumber}`
 const getUnsaved = (slotNumber: number) => unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
 
-type Saves = SavedGame['saves']
-
 const savesIn = (slots: SavedGame[], slotNumber: number) =>
   slots.find((slot) => slot.slotNumber === slotNumber)?.saves
-
-/** The first names the save itself, the others those on the way to it. */
-const newestFirst = (saves: Saves = {}) => Object.entries(saves).sort(([, one], [, other]) => other - one)
-
-/** Whether the other save lies on the way to this one. One of an older version tells nothing. */
-function goesOnFrom(saves: Saves = {}, other: Saves) {
-  const [[device, number] = ['', 0]] = newestFirst(other)
-  return number <= (saves[device] ?? 0)
-}
-
-/** Which of two saves goes on from the other one: neither, if the game was played on in both places. */
-function newerOf(ours: Saves, theirs: Saves) {
-  if (goesOnFrom(ours, theirs)) return goesOnFrom(theirs, ours) ? 'same' : 'ours'
-  return goesOnFrom(theirs, ours) ? 'theirs' : 'neither'
-}
-
-/** A save names no more devices, or it would grow with each start of the app. */
-const MOST_DEVICES = 200
 
 /** In milliseconds: who comes back to a game doesn't wait longer for news of it. */
 const LONGEST_LOOK = 5000
@@ -105,16 +87,16 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     return (seen = (data?.valornSaves ?? []) as SavedGame[])
   }
 
-  /** Of a save that goes on from this one. */
-  function savesAfter(before: Saves = {}): Saves {
-    lastNumber = 1 + Math.max(lastNumber, ...Object.values(before))
-    return { ...Object.fromEntries(newestFirst(before).slice(0, MOST_DEVICES - 1)), [device]: lastNumber }
+  function numbered(before: Saves): Saves {
+    const saves = savesAfter(before, device, lastNumber)
+    lastNumber = saves[device]
+    return saves
   }
 
   /** The same as at the last save, if nothing has happened since. */
   function savesOf(gameState: GameState, slotNumber = gameState.gameConfig.saveSlot): Saves {
     const last = latest.get(slotNumber)
-    if (!last || !isSameGame(last, gameState)) return savesAfter(gameState.gameConfig.saves)
+    if (!last || !isSameGame(last, gameState)) return numbered(gameState.gameConfig.saves)
     // Without any, nobody would notice that it has landed on a newer one.
     return last.gameConfig.saves ?? {}
   }
@@ -125,7 +107,7 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     const slots = await readSlots(once({}), LONGEST_LOOK).catch(() => seen)
     reserved.delete(slotNumber)
     if (isOver()) return { outcome: 'failed', message: '' }
-    return keep(gameState, slotNumber, savesAfter(savesIn(slots, slotNumber)))
+    return keep(gameState, slotNumber, numbered(savesIn(slots, slotNumber)))
   }
 
   /** Until the service has it. */
@@ -174,7 +156,7 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     const newest = getUnsaved(slotNumber)
     if (isOver() || !newest) return { outcome: 'failed', message: '' }
 
-    const newer = newerOf(newest.gameConfig.saves, savesIn(slots, slotNumber))
+    const newer = newerSave(newest.gameConfig.saves, savesIn(slots, slotNumber))
     if (newer === 'theirs') return goOnThere(slotNumber)
     if (newer === 'neither') return goOnElsewhere(newest, slotNumber, slots)
     // Only its answer was lost.
@@ -234,7 +216,7 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     const gameState = engine.getGameState()
     if (!gameState || engine.isRunningCommand || getUnsaved(gameState.gameConfig.saveSlot)) return 'same'
     const theirs = savesIn(slots, gameState.gameConfig.saveSlot)
-    return theirs ? newerOf(savesOf(gameState), theirs) : 'same'
+    return theirs ? newerSave(savesOf(gameState), theirs) : 'same'
   }
 
   /** Nobody waits for it, and the engine tells when it fails. */
