@@ -34,11 +34,11 @@ module.exports = {
       testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
       testPathIgnorePatterns: [
         '/node_modules/',
-        '/valorn/engine/',
-        '/valorn/generation/',
-        '/service/',
-        '/scripts/',
-        '/e2e/',
+        '<rootDir>/valorn/engine/',
+        '<rootDir>/valorn/generation/',
+        '<rootDir>/service/',
+        '<rootDir>/scripts/',
+        '<rootDir>/e2e/',
       ],
       transform: {
         '@jitl.*\\.mjs$': '<rootDir>/scripts/jest/largeModule.js',
