@@ -223,7 +223,7 @@ test('keeps what the page stores, and shows on the home screen what it plays', a
   })
   await page.say('ApolloCacheSync', { query: 'user', data: { user: null } })
   await page.say('ApolloCacheSync', { query: 'recentlyPlayed', data: null })
-  for (const key of ['sessionTransferToken', 'launchMessage']) {
+  for (const key of ['sessionTransferToken', 'launchMessage', 'unsent scenario-abc']) {
     await page.say('AsyncStorageSet', { key, value: 'elsewhere' })
     expect(await AsyncStorage.getItem(key)).toBeNull()
   }

@@ -85,13 +85,14 @@ export async function remember(key: string, value: unknown) {
   }
 }
 
-/** Who is signed in and where the app starts are no business of a page that shows what people have written. */
-const ownKeys =
-  /^(firebase:|sessionTransferToken$|QMR_AUTH$|webview-platform$|update(d)?Channel$|nativeUpdateVersion$|launchMessage$)/
+const pageSettings = new Set(allWebViewHandedStorageKeys)
 
-/** Keeps what a hosted page stores, for its next opening. */
+/**
+ * Keeps what a hosted page stores, for its next opening. It is handed nothing but its settings, and all else on the device is
+ * no business of a page that shows what people have written: who is signed in, where the app starts, what isn't saved yet.
+ */
 export async function rememberForPage(key: string, value: unknown) {
-  if (!ownKeys.test(key)) await remember(key, value)
+  if (pageSettings.has(key)) await remember(key, value)
 }
 
 export async function clearStorage() {

@@ -25,7 +25,8 @@ export function useStoredFilters(contentId: string) {
       const { search, typeFilters, ...record } = (stored ?? {}) as StoredFilters
       if (record.contentId === contentId) {
         setFilters((held) => ({
-          search: search || held.search,
+          // A play page stores them, too.
+          search: (typeof search === 'string' && search) || held.search,
           typeFilters: Array.isArray(typeFilters) ? typeFilters : held.typeFilters,
         }))
       }

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
 import { fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
@@ -117,4 +118,11 @@ test('a form asks for one card, however often its answer is lost', async () => {
   const [first, again, next] = sent('UseCreateStoryCard').map(({ input }) => (input as { id: string }).id)
   expect(again).toBe(first)
   expect(next).not.toBe(first)
+})
+
+test('the cards show, whatever a play page has stored as their filters', async () => {
+  await AsyncStorage.setItem('storyCardFilters', '{"contentId":"inn","search":1984}')
+  await openStory()
+  await wait()
+  expect(screen.getByText('Maud')).toBeVisible()
 })
