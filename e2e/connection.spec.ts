@@ -67,7 +67,7 @@ test('a comment whose answer was lost is written once', async ({ page, service, 
 test('the service hears once of each failure that nobody caught', async ({ page, service }) => {
   const reports = async () =>
     (await service.requests('/error')).map(({ input }) => (input as { message: string }).message).sort()
-  const failures = ['RangeError: Too many lanterns', 'TypeError: No such lantern']
+  const failures = ['RangeError', 'TypeError']
   await page.goto('/')
   await page.evaluate(() => {
     setInterval(() => {

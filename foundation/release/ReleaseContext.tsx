@@ -8,7 +8,7 @@ import { clearOutbox } from '../graphql/outbox'
 import { applicationVersion, readDeviceId } from '../platform/installedApp'
 import { platform } from '../platform/platform'
 import { deviceStore, getItem, setItem } from '../store/deviceStore'
-import { sendErrorEvent } from '../telemetry/sendErrorEvent'
+import { reportUncaught } from '../telemetry/reportUncaught'
 import { ErrorBoundary } from './ErrorBoundary'
 import { readKnownUpdate, rememberUpdate } from './knownUpdate'
 import { getNativeUpdate, reloadOntoUpdate } from './nativeUpdate'
@@ -169,11 +169,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
   function closeAfterFailure(error: Error, { componentStack }: ErrorInfo) {
     setFailure(error)
     setIsChecked(false)
-    void sendErrorEvent({
-      message: error.message,
-      extensions: { code: 'RENDER_ERROR', componentStack },
-      path: ['release_context', platform],
-    })
+    reportUncaught(error, { code: 'RENDER_ERROR', componentStack })
   }
 
   function reopen() {

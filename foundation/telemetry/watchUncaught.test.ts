@@ -1,5 +1,3 @@
-import { crashReporter } from './crashReporter'
-
 /** A shop's build on a phone: what fails there unheard, what the system is told of it, and what the events service. */
 async function startPhone() {
   const system = jest.fn()
@@ -28,25 +26,33 @@ async function startPhone() {
 
 afterEach(() => Object.assign(globalThis, { __DEV__: true }))
 
-test('what nobody caught is reported once, without a word that somebody typed, before the app ends', async () => {
+beforeEach(() => {
   jest.useFakeTimers()
+  jest.resetModules()
+})
+
+test('what nobody caught is reported once, without a word that somebody typed, before the app ends', async () => {
   const { fail, reject, system, reports } = await startPhone()
+  const { crashReporter } = await import('./crashReporter')
   crashReporter.log('User event: search_submitted - {"searchTerm":"my secret"}')
+  crashReporter.recordError(new Error('There is a story "my secret" already'))
 
   const broken = new TypeError('undefined is not a function')
   for (let turn = 0; turn < 3; turn++) fail(broken)
-  reject(new Error('There is a story "my secret" already'))
+  reject(new TypeError('Invalid URL: https://quillmere.test/?oobCode=my-secret'))
+  reject(new Error('We meet\n    at my secret inn:20:15\nsecret@inn:20:15'))
   reject(Object.assign(new Error('my secret'), { code: 'auth/internal-error' }))
   reject('my secret')
 
   expect(reports()).toMatchObject([
     {
-      message: 'TypeError: undefined is not a function',
+      message: 'TypeError',
       extensions: {
         stack: expect.arrayContaining([expect.stringContaining('watchUncaught.test.ts')]),
-        lastLines: expect.arrayContaining(['User event: search_submitted']),
+        lastLines: ['User event: search_submitted'],
       },
     },
+    { message: 'TypeError' },
     { message: 'Error' },
     { message: 'Error auth/internal-error' },
     { message: 'Thrown string' },
@@ -56,4 +62,18 @@ test('what nobody caught is reported once, without a word that somebody typed, b
   expect(system).not.toHaveBeenCalled()
   jest.advanceTimersByTime(1000)
   expect(system.mock.calls).toEqual([[broken, true]])
+})
+
+test('an app that fails behind another one ends at once', async () => {
+  const { fail, system } = await startPhone()
+  const { AppState } = await import('react-native')
+  Object.assign(AppState, { currentState: 'background' })
+  fail(new Error('No such lantern'))
+  expect(system).toHaveBeenCalled()
+})
+
+test('a fault that looks new each time is reported no more than twenty times', async () => {
+  const { reject, reports } = await startPhone()
+  for (let turn = 0; turn < 50; turn++) reject(Object.assign(new Error(), { name: `Fault ${turn}` }))
+  expect(reports()).toHaveLength(20)
 })

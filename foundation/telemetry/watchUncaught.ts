@@ -1,3 +1,5 @@
+import { AppState } from 'react-native'
+
 import { reportUncaught } from './reportUncaught'
 
 interface Hermes {
@@ -15,9 +17,11 @@ if (!__DEV__) {
   const handle = ErrorUtils.getGlobalHandler()
   let end: ReturnType<typeof setTimeout> | undefined
   ErrorUtils.setGlobalHandler((error, isFatal) => {
-    reportUncaught(error)
-    if (isFatal) end ??= setTimeout(() => handle(error, isFatal), HEAD_START)
+    // Android runs no timers while another app is in front: this one would end only as somebody comes back.
+    if (isFatal && AppState.currentState !== 'background')
+      end ??= setTimeout(() => handle(error, isFatal), HEAD_START)
     else handle(error, isFatal)
+    reportUncaught(error)
   })
 
   const hermes: Hermes | null = HermesInternal
