@@ -91,6 +91,9 @@ test('begins a story with what was typed a moment ago', async () => {
   const save = () =>
     new Promise<SaveOutcome>((resolve) => (arrive = () => resolve({ outcome: 'accepted', message: '' })))
   void saveNow(client, 'scenario abc', { prompt: 'It rains.' }, { save, refusal: null })
+  // A long one may take minutes.
+  const saveGame = () => new Promise<SaveOutcome>(() => {})
+  void saveNow(client, 'valorn game 1', { gameState: {} }, { save: saveGame, refusal: null })
   await act(async () => router.push(navigateToGameplay({ shortId: 'abc', title: 'The Inn' })))
   await wait(1000)
   expect(openedPages).toHaveLength(0)

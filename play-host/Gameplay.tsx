@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { saveAll } from '../foundation/graphql/autosave'
+import { saveStories } from '../discovery/actions/saveStories'
 import type { Operation } from '../foundation/graphql/operations'
 import { useReconnected } from '../foundation/graphql/reconnection'
 import { useAuthContext } from '../foundation/identity/AuthContext'
@@ -91,8 +91,7 @@ function GameplayOpening(openings: ReturnType<typeof useOpenings>) {
   const animateProgress = (value: number) => progress.set(withTiming(value, { duration: 500 }))
 
   useEffect(() => {
-    // The page asks the service for the story, and it may just have been edited.
-    void saveAll(client, { triesRefused: false }).then(readOpenedStory).then(setStory)
+    void saveStories(client).then(readOpenedStory).then(setStory)
   }, [client])
 
   useEffect(() => {

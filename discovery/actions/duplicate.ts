@@ -3,10 +3,10 @@ import type { ApolloCache, ApolloClient } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useRouter } from 'expo-router'
 
-import { saveAll } from '../../foundation/graphql/autosave'
 import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
 import type { Operation } from '../../foundation/graphql/operations'
+import { tellSaving } from '../../foundation/graphql/tellSaving'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { unlessLeft } from '../../foundation/identity/unlessLeft'
 import { editPath } from '../../foundation/paths/storyPath'
@@ -19,6 +19,7 @@ import { askForListsAgain, isListOf } from '../search/askForListsAgain'
 import { searchCaches } from '../search/searchCaches'
 import { ownProfileInput } from '../search/searchInput'
 import { GET_RECENTLY_PLAYED, RECENTLY_PLAYED } from './recentlyPlayed'
+import { saveStories } from './saveStories'
 
 const DUPLICATE_ADVENTURE: Operation<'UseDuplicateAdventure'> = gql`
   mutation UseDuplicateAdventure($shortId: String) {
@@ -103,7 +104,7 @@ const waiting = new Set<string>()
 async function haveSaved(client: ApolloClient, shortId: string) {
   if (waiting.has(shortId)) return false
   waiting.add(shortId)
-  await unlessLeft(saveAll(client, { triesRefused: false }).finally(() => waiting.delete(shortId)))
+  await unlessLeft(tellSaving(saveStories(client)).finally(() => waiting.delete(shortId)))
   return true
 }
 

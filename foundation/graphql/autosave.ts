@@ -405,17 +405,21 @@ const LOOK_AGAIN = 100
 /**
  * Sends at once all that isn't saved, and tells whether the service has it. Choices on their way are waited for, too, but
  * nothing longer than five seconds. Who doesn't leave has `triesRefused` off: what was refused as its editor finished would be
- * refused, and told, once more.
+ * refused, and told, once more. `isMeant` leaves out what is saved under other keys.
  */
-export async function saveAll(client: ApolloClient, { triesRefused = true } = {}) {
+export async function saveAll(
+  client: ApolloClient,
+  { triesRefused = true, isMeant = (_key: string): boolean => true } = {},
+) {
   const end = Date.now() + PATIENCE
-  for (const saver of savers.values()) {
+  const meant = () => [...savers].filter(([key]) => isMeant(key)).map(([, saver]) => saver)
+  for (const saver of meant()) {
     if (triesRefused || !saver.isFinished || saver.isUnderway) void saver.finish()
   }
   // One save may follow another, as those of a game do: what counts is that nothing is left.
-  const isUnderway = () => isQueueing(client) || [...savers.values()].some((saver) => saver.isUnderway)
+  const isUnderway = () => isQueueing(client) || meant().some((saver) => saver.isUnderway)
   while (isUnderway() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
-  return !isUnderway() && [...savers.values()].every(({ isSaved }) => isSaved)
+  return !isUnderway() && meant().every(({ isSaved }) => isSaved)
 }
 
 /** Shows again what was left when the app ended. Whoever knows the record has to change it to that, or it isn't sent. */

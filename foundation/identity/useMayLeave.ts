@@ -2,11 +2,9 @@ import { useApolloClient } from '@apollo/client/react'
 
 import { toaster } from '../../kit'
 import { saveAll } from '../graphql/autosave'
+import { tellSaving } from '../graphql/tellSaving'
 import { askInDialog } from '../modals/askInDialog'
 import { unlessLeft } from './unlessLeft'
-
-/** In milliseconds. */
-const UNNOTICED = 500
 
 let isSaving = false
 
@@ -21,11 +19,9 @@ export function useMayLeave(step = 'Sign out') {
     // Pressed again meanwhile.
     if (isSaving) return false
     isSaving = true
-    const notice = setTimeout(() => toaster.show('Saving your latest changes…'), UNNOTICED)
     const isSaved = await unlessLeft(
-      saveAll(client).finally(() => {
+      tellSaving(saveAll(client)).finally(() => {
         isSaving = false
-        clearTimeout(notice)
       }),
     )
     // What was told of it is for nobody else.
