@@ -402,14 +402,20 @@ AppState.addEventListener('change', (state) => {
 const PATIENCE = 5000
 const LOOK_AGAIN = 100
 
+interface SaveAllOptions {
+  /** Off for who doesn't leave: what was refused as its editor finished would be refused, and told, once more. */
+  triesRefused?: boolean
+  /** By their keys, the records that are to be saved. */
+  isMeant?: (key: string) => boolean
+}
+
 /**
  * Sends at once all that isn't saved, and tells whether the service has it. Choices on their way are waited for, too, but
- * nothing longer than five seconds. Who doesn't leave has `triesRefused` off: what was refused as its editor finished would be
- * refused, and told, once more. `isMeant` leaves out what is saved under other keys.
+ * nothing longer than five seconds.
  */
 export async function saveAll(
   client: ApolloClient,
-  { triesRefused = true, isMeant = (_key: string): boolean => true } = {},
+  { triesRefused = true, isMeant = () => true }: SaveAllOptions = {},
 ) {
   const end = Date.now() + PATIENCE
   const meant = () => [...savers].filter(([key]) => isMeant(key)).map(([, saver]) => saver)
