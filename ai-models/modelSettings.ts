@@ -1,4 +1,4 @@
-import { dropUnsaved } from '../foundation/graphql/autosave'
+import { dropUnsaved } from '../foundation/saving/autosave'
 
 const SAVER = 'model settings'
 

@@ -3,7 +3,7 @@ import { router } from 'expo-router'
 
 import type { CardScenario } from '../discovery/card/CardSearchable'
 import { adventure, scenario } from '../discovery/card/fakeStories'
-import { useAutosave } from '../foundation/graphql/autosave'
+import { useAutosave } from '../foundation/saving/autosave'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { scriptedService } from '../foundation/testing/scriptedService'
 import { scenarioSaver } from '../story-record/savers'

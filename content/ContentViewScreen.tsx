@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useState } from 'react'
 
-import { useUnsaved } from '../foundation/graphql/autosave'
+import { useUnsaved } from '../foundation/saving/unsaved'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
 import { adventureSaver, scenarioSaver } from '../story-record/savers'
 import { useContent } from '../story-record/useContent'

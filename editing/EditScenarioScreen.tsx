@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 
 import { useDeleteContent } from '../discovery/actions/trash'
-import { unsavedOf } from '../foundation/graphql/autosave'
+import { unsavedOf } from '../foundation/saving/unsaved'
 import { editPath, storyPath } from '../foundation/paths/storyPath'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'

@@ -5,7 +5,8 @@ import { AppState, DeviceEventEmitter, Linking, Text, type AppStateStatus } from
 import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
-import { saveNow, type SaveOutcome } from '../foundation/graphql/autosave'
+import { saveNow } from '../foundation/saving/autosave'
+import type { SaveOutcome } from '../foundation/saving/Saver'
 import { catchUp } from '../foundation/graphql/reconnection'
 import type { TokenResult } from '../foundation/identity/identityService'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'

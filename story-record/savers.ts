@@ -1,4 +1,5 @@
-import { finishSaving, tellLoss } from '../foundation/graphql/autosave'
+import { finishSaving } from '../foundation/saving/autosave'
+import { tellLoss } from '../foundation/saving/losses'
 import { detailNames } from './editFields'
 
 // What saves a story's texts while somebody types, by the names that `useAutosave` and `useUnsaved` know. Without a short

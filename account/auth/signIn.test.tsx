@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
-import { saveNow } from '../../foundation/graphql/autosave'
+import { saveNow } from '../../foundation/saving/autosave'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { RedirectsScreen } from '../../foundation/paths/RedirectsScreen'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { saveNow } from '../../foundation/graphql/autosave'
+import { saveNow } from '../../foundation/saving/autosave'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn, signOut } from '../../foundation/identity/identityService'

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../../foundation/config/config'
-import { saveAll } from '../../foundation/graphql/autosave'
+import { saveAll } from '../../foundation/saving/autosave'
 import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { NativeUpdateStatus } from '../../foundation/release/NativeUpdateStatus'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'

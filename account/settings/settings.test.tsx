@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { offered, version } from '../../ai-models/testVersions'
-import { saveNow } from '../../foundation/graphql/autosave'
+import { saveNow } from '../../foundation/saving/autosave'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn, type Identity } from '../../foundation/identity/identityService'

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client'
 
-import { saveAll } from '../../foundation/graphql/autosave'
+import { saveAll } from '../../foundation/saving/autosave'
 
 /**
  * Goes before whatever has the service take a story as it is there: the story may just have been edited. No game of Valorn is

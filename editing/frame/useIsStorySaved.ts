@@ -1,4 +1,4 @@
-import { useIsSaved } from '../../foundation/graphql/autosave'
+import { useIsSaved } from '../../foundation/saving/unsaved'
 import { useIsQueued } from '../../foundation/graphql/useServiceChange'
 
 export interface EditedStory {

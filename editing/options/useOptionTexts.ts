@@ -1,7 +1,9 @@
 import { gql } from '@apollo/client'
 
-import { requestSave, useAutosave, useUnsaved } from '../../foundation/graphql/autosave'
-import type { Pace } from '../../foundation/graphql/autosave'
+import { useAutosave } from '../../foundation/saving/autosave'
+import { requestSave } from '../../foundation/saving/requestSave'
+import { useUnsaved } from '../../foundation/saving/unsaved'
+import type { Pace } from '../../foundation/saving/Saver'
 import type { Operation } from '../../foundation/graphql/operations'
 import type { ScenarioFields } from '../../story-record/editFields'
 import { scenarioSaver } from '../../story-record/savers'

@@ -3,7 +3,7 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
-import { dropUnsavedOf } from '../../foundation/graphql/autosave'
+import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
 import type {

@@ -1,11 +1,13 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { unsavedOf } from '../../foundation/graphql/autosave'
-import { clearOutbox, keepUnsent, readUnsent, signOf } from '../../foundation/graphql/outbox'
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import { clearOutbox, keepUnsent, readUnsent, signOf } from '../../foundation/saving/outbox'
+import { appTurns } from '../../foundation/testing/weather/appState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import { useToastStore } from '../../kit/toasts/toastStore'
+import { partingOf } from './chooseWords'
 import { loadUnsentRecords, Unsent } from './Unsent'
 
 beforeAll(loadUnsentRecords)
@@ -14,12 +16,17 @@ beforeEach(clearOutbox)
 const before = 'It rains.'
 const written = 'It rains, and the cellar floods.'
 
-/** Mira wrote that into the Plot Essentials of her inn when the phone ended the app. By now the service has `held`. */
-async function startAgain(held: string | null, isOwner = true) {
-  keepUnsent({
-    key: 'scenario inn',
-    changes: [{ field: 'memory', value: written, known: [signOf(before)] }],
-  })
+interface Service {
+  /** What it has by now. */
+  held: string | null
+  isOwner?: boolean
+  refusal?: string
+}
+
+/** Mira wrote that into the Plot Essentials of her inn when the phone ended the app. */
+async function startAgain({ held, isOwner = true, refusal }: Service, isRefused = false) {
+  const changes = [{ field: 'memory', value: written, known: [signOf(before)] }]
+  keepUnsent({ key: 'scenario inn', changes, isRefused })
   const app = await renderScreen(
     <>
       <Unsent />
@@ -28,49 +35,81 @@ async function startAgain(held: string | null, isOwner = true) {
     {
       answers: {
         GetScenario: () => ({ scenario: held === null ? null : { title: 'The Inn', memory: held, isOwner } }),
-        UpdateScenario: ({ input }) => ({ updateScenario: { scenario: { ...input } } }),
+        UpdateScenario: ({ input }) => ({
+          updateScenario: refusal ? { success: false, message: refusal } : { scenario: { ...input } },
+        }),
       },
     },
   )
   await wait(1000)
   return { saved: () => app.sent('UpdateScenario').map(({ input }) => input) }
 }
+const asked = 'Bring back these words?'
+const left = () => readUnsent(['scenario'])
 
 test('words that the service never got are saved at the next start', async () => {
-  const { saved } = await startAgain(before)
-  expect([saved(), readUnsent(['scenario'])]).toEqual([[{ shortId: 'inn', memory: written }], []])
+  const { saved } = await startAgain({ held: before })
+  expect([saved(), left()]).toEqual([[{ shortId: 'inn', memory: written }], []])
 })
 
 test.each([
   ['Bring back', [{ shortId: 'inn', memory: written }]],
   ['Keep the newer', []],
 ])('where the text was changed elsewhere meanwhile, its writer chooses: %s', async (choice, sent) => {
-  const { saved } = await startAgain('The sun shines.')
-  expect([saved(), screen.queryByText(new RegExp(written))]).toEqual([[], expect.anything()])
-  await press(choice)
-  expect([saved(), readUnsent(['scenario'])]).toEqual([sent, []])
+  const { saved } = await startAgain({ held: 'The sun shines.' })
+  expect(saved()).toEqual([])
+  expect(screen.getByText(/It rains, and the cellar floods.*The sun shines/s)).toBeOnTheScreen()
+  fireEvent.press(screen.getByText(choice))
+  await wait(1000)
+  expect([saved(), left()]).toEqual([sent, []])
 })
 
-test('one question waits for another, and the newer text stands in the editor until it is answered', async () => {
+test('the question waits for another one, and comes again until it is answered', async () => {
   void askInDialog({ title: 'Delete the cellar?' })
-  const { saved } = await startAgain('The sun shines.')
+  const { saved } = await startAgain({ held: 'The sun shines.' })
   expect(screen.getByText('Delete the cellar?')).toBeOnTheScreen()
   await press('Cancel')
   await wait(1000)
-  expect(screen.getByText('Bring back these words?')).toBeOnTheScreen()
+  expect(screen.getByText(asked)).toBeOnTheScreen()
   act(() => globalModalsState.setState({ dialogState: null }))
   await wait(1000)
-  expect([saved(), unsavedOf('scenario inn'), readUnsent(['scenario'])]).toEqual([
-    [],
-    {},
-    [expect.anything()],
-  ])
+  expect(screen.getByText(asked)).toBeOnTheScreen()
+  expect([saved(), left()]).toEqual([[], [expect.anything()]])
 })
 
 test.each([
-  ['is gone', null, true],
-  ['belongs to somebody else by now', before, false],
-])('nothing is left of a story that %s', async (_, held, isOwner) => {
-  const { saved } = await startAgain(held, isOwner)
-  expect([saved(), readUnsent(['scenario'])]).toEqual([[], []])
+  ['is told at the first start', false, 'Error saving: Too rude'],
+  ['is known at the next one, but the words stay', true, undefined],
+])('that the service refuses them %s', async (_, isRefused, toast) => {
+  useToastStore.setState({ current: undefined })
+  const { saved } = await startAgain({ held: before, refusal: 'Too rude' }, isRefused)
+  expect([saved().length, useToastStore.getState().current?.title]).toEqual([1, toast])
+  act(() => appTurns('background'))
+  expect(left()).toEqual([expect.objectContaining({ isRefused: true })])
+  act(() => appTurns('active'))
+})
+
+test.each([
+  ['is gone', { held: null }],
+  ['belongs to somebody else by now', { held: before, isOwner: false }],
+])('nothing is left of a story that %s', async (_, service) => {
+  const { saved } = await startAgain(service)
+  expect([saved(), left()]).toEqual([[], []])
+})
+
+const opening = 'Once upon a time, when wishing still helped, '
+test.each([
+  ['short ones', 'It rains.', 'It snows.', ['It rains.', 'It snows.']],
+  [
+    'long ones that begin alike',
+    `${opening}there lived a king. ${'He slept. '.repeat(20)}`,
+    `${opening}there lived a queen.`,
+    [
+      expect.stringMatching(/^…hen wishing still helped, there lived a king\. .*…$/),
+      '…hen wishing still helped, there lived a queen.',
+    ],
+  ],
+  ['one that was emptied', 'It rains.', '', ['It rains.', '']],
+])('of two texts people see where they part: %s', (_, one, other, parts) => {
+  expect(partingOf(one, other)).toEqual(parts)
 })

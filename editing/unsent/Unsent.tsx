@@ -1,7 +1,7 @@
 import { Suspense, useEffect, useState } from 'react'
 
-import { bringBack } from '../../foundation/graphql/autosave'
-import { readUnsent } from '../../foundation/graphql/outbox'
+import { bringBack } from '../../foundation/saving/autosave'
+import { readUnsent } from '../../foundation/saving/outbox'
 import { laterPiece } from '../../kit'
 
 const { load, component } = laterPiece(() => import('./UnsentRecords'))
@@ -16,7 +16,7 @@ export function Unsent() {
   return (
     records.length > 0 && (
       <Suspense fallback={null}>
-        <UnsentRecords records={records} />
+        <UnsentRecords keys={records.map(({ key }) => key)} />
       </Suspense>
     )
   )

@@ -1,54 +1,66 @@
-import { unsavedOf } from '../../foundation/graphql/autosave'
-import { signOf } from '../../foundation/graphql/outbox'
-import type { Unsent, UnsentChange } from '../../foundation/graphql/outbox'
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import type { Choose } from '../../foundation/saving/Saver'
 
-type Fields = Record<string, unknown>
+/** Nobody minds making a choice again. */
+const choices = ['image', 'type', 'contentRating']
 
-/** Texts may lie in a record, as instructions do, beside the choice between them. */
-const wordsOf = (value: unknown) =>
-  typeof value === 'string' ? value : Object.values({ ...(value as Fields), type: '' }).join('\n')
-
-/** Enough to know a text again. */
-const beginningOf = (words: string) => (words.length > 300 ? `${words.slice(0, 299)}…` : words)
-
-/** Nobody minds making a choice or a single word again. Some languages write whole texts without a space. */
-const isWorthAsking = (value: unknown) => / |[^\0-\xff]{12}/.test(wordsOf(value).trim())
-
-/**
- * What of it shall be sent over `held`, which the service has by now. Where that was changed elsewhere meanwhile, whoever
- * wrote both chooses: undefined, if they leave it open.
- */
-export async function chooseWords({ key, changes }: Unsent, held: Fields, title: string | null) {
-  /** Or somebody has typed on already. */
-  const isLeft = ({ field, value }: UnsentChange) => unsavedOf<Fields>(key)[field] === value
-  const wanted: UnsentChange[] = []
-  for (const change of changes.filter(isLeft)) {
-    const { field, value, known = [] } = change
-    const isNewer = field in held && ![...known, signOf(value)].includes(signOf(held[field]))
-    const isWanted =
-      !isNewer || (isWorthAsking(value) && (await askFor(wordsOf(value), title, () => isLeft(change))))
-    if (isWanted === undefined) return undefined
-    if (isWanted) wanted.push(change)
-  }
-  return Object.fromEntries(wanted.filter(isLeft).map(({ field, value }) => [field, value]))
+/** Of instructions, which hold texts beside the choice between them, all of these. */
+function wordsIn(field: string, value: unknown) {
+  if (choices.includes(field)) return ''
+  const texts = typeof value === 'object' ? Object.entries({ ...value }) : [[field, value] as const]
+  return texts
+    .filter(([name, text]) => typeof text === 'string' && !choices.includes(name))
+    .map(([, text]) => text)
+    .join('\n')
 }
 
 /** In milliseconds. */
 const LOOK_AGAIN = 500
 
-async function askFor(words: string, title: string | null, isLeft: () => boolean) {
-  // It would take the place of another question.
-  while (globalModalsState.getState().dialogState) {
-    await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+/** Asks whoever wrote a text of this story here, and has changed it elsewhere since, which one is to stay. */
+export const chooseWords =
+  (title: string | null): Choose =>
+  async (field, mine, theirs) => {
+    const [ours, newer] = [wordsIn(field, mine), wordsIn(field, theirs)]
+    if (!ours.trim() || ours === newer) return false
+    if (globalModalsState.getState().dialogState) {
+      // It would take the place of another question.
+      await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+      return undefined
+    }
+    return askInDialog({
+      title: 'Bring back these words?',
+      description: describe(ours, newer, title || 'Untitled'),
+      acceptButtonText: 'Bring back',
+      cancelButtonText: 'Keep the newer',
+    })
   }
-  // The other question may have been whether to sign out.
-  if (!isLeft()) return false
-  return askInDialog({
-    title: 'Bring back these words?',
-    description: `You wrote them for “${title || 'Untitled'}” before the app ended, and they weren’t saved. Since then you have changed the same text elsewhere. They would take its place.\n\n${beginningOf(words).trim()}`,
-    acceptButtonText: 'Bring back',
-    cancelButtonText: 'Keep the newer',
+
+function describe(ours: string, newer: string, title: string) {
+  const [before, now] = partingOf(ours, newer)
+  const since = now
+    ? `Since then the same text was changed elsewhere:\n\n“${now}”`
+    : 'Since then the text was removed elsewhere.'
+  return `You wrote this for “${title}” before the app ended, and it wasn’t saved:\n\n“${before}”\n\n${since}`
+}
+
+/** In characters. */
+const LENGTH = 160
+const LEAD = 40
+
+/** Both texts from shortly before the place where they part, as far as a dialog has room for them. */
+export function partingOf(one: string, other: string) {
+  // Whole letters, since an emoji takes two characters or more.
+  const [letters, others] = [Array.from(one), Array.from(other)]
+  let place = 0
+  while (place < letters.length && letters[place] === others[place]) place++
+  const start = Math.max(0, place - LEAD)
+  return [letters, others].map((text) => {
+    const part = text
+      .slice(start, start + LENGTH)
+      .join('')
+      .trim()
+    return part && `${start > 0 ? '…' : ''}${part}${text.length > start + LENGTH ? '…' : ''}`
   })
 }

@@ -1,8 +1,8 @@
 import { ApolloProvider } from '@apollo/client/react'
 import { render } from '@testing-library/react-native'
 
-import { dropUnsaved } from '../../foundation/graphql/autosave'
-import { clearOutbox } from '../../foundation/graphql/outbox'
+import { dropUnsaved } from '../../foundation/saving/autosave'
+import { clearOutbox } from '../../foundation/saving/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { judge } from '../../foundation/testing/weather/judge'
 import { createLine } from '../../foundation/testing/weather/line'

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
-import { clearOutbox } from '../graphql/outbox'
+import { clearOutbox } from '../saving/outbox'
 import { sendWebViewMessage } from '../platform/hostPage'
 import { clearStorage } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'

@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react-native'
 
-import { useAutosave } from '../graphql/autosave'
-import type { SaveOutcome } from '../graphql/autosave'
+import { useAutosave } from '../saving/autosave'
+import type { SaveOutcome } from '../saving/Saver'
 import { globalModalsState } from '../modals/modalState'
 import { renderHookOnScreen, wait } from '../testing/renderScreen'
 import { useMayLeave } from './useMayLeave'

@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react'
 
 import { toaster } from '../../kit'
-import { saveAll } from '../graphql/autosave'
-import { tellSaving } from '../graphql/tellSaving'
+import { saveAll } from '../saving/autosave'
+import { tellSaving } from '../saving/tellSaving'
 import { askInDialog } from '../modals/askInDialog'
 import { unlessLeft } from './unlessLeft'
 

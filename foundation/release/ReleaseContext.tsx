@@ -4,7 +4,7 @@ import type { ErrorInfo, ReactNode } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../config/config'
-import { clearOutbox } from '../graphql/outbox'
+import { clearOutbox } from '../saving/outbox'
 import { applicationVersion, readDeviceId } from '../platform/installedApp'
 import { platform } from '../platform/platform'
 import { deviceStore, getItem, setItem } from '../store/deviceStore'

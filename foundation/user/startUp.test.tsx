@@ -7,7 +7,7 @@ import { Text } from 'react-native'
 
 import { config } from '../config/config'
 import { flagAnswer, graphqlError } from '../graphql/fakeNetwork'
-import { keepUnsent } from '../graphql/outbox'
+import { keepUnsent } from '../saving/outbox'
 import { useAuthContext } from '../identity/AuthContext'
 import type { AuthContext } from '../identity/AuthContext'
 import { sessionTransferSignIn, signOut } from '../identity/identityService'
@@ -244,7 +244,7 @@ test('logging out clears the device and starts with a new anonymous account', as
   await act(() => auth.loginRegister(MIRA))
   await shown(/^mira/)
 
-  keepUnsent({ key: 'scenario inn', changes: [{ field: 'title', value: 'The Inn' }] })
+  keepUnsent({ key: 'scenario inn', changes: [{ field: 'title', value: 'The Inn' }], isRefused: false })
   expect(fileNames()).toEqual(['scenario-inn'])
   const { accessToken } = auth
   events.sendUserEvent({ eventName: 'logged_out' })

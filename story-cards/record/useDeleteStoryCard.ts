@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import { dropUnsavedOf } from '../../foundation/graphql/autosave'
+import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import type { DeleteStoryCardInput, Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'

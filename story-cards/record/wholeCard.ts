@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client'
 
-import { unsavedOf } from '../../foundation/graphql/autosave'
+import { unsavedOf } from '../../foundation/saving/unsaved'
 import { untilLoaded } from '../../foundation/graphql/untilLoaded'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { cardInput, ownerInput, saverKey } from './storyCard'

@@ -7,7 +7,7 @@ import { createStore, useStore } from 'zustand'
 
 import { offered, version } from '../../ai-models/testVersions'
 import { useAiVersions } from '../../ai-models/useAiVersions'
-import { dropUnsaved } from '../../foundation/graphql/autosave'
+import { dropUnsaved } from '../../foundation/saving/autosave'
 import { newUser } from '../../foundation/graphql/fakeNetwork'
 import { SettingsProvider, useSettings } from '../../foundation/settings/SettingsProvider'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'

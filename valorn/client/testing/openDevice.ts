@@ -1,5 +1,5 @@
-import { dropUnsaved } from '../../../foundation/graphql/autosave'
-import { clearOutbox } from '../../../foundation/graphql/outbox'
+import { dropUnsaved } from '../../../foundation/saving/autosave'
+import { clearOutbox } from '../../../foundation/saving/outbox'
 import { catchUp } from '../../../foundation/graphql/reconnection'
 import { scriptedService } from '../../../foundation/testing/scriptedService'
 import type { Answers } from '../../../foundation/testing/scriptedService'

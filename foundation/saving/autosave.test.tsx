@@ -5,12 +5,14 @@ import { NEVER } from 'rxjs'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { appTurns } from '../testing/weather/appState'
-import { dropUnsaved, requestSave, useAutosave, useIsSaved, useUnsaved } from './autosave'
-import type { Pace, SaveOutcome } from './autosave'
-import { createCache } from './cache'
-import { keepTimeLimit } from './keepTimeLimit'
+import { dropUnsaved, useAutosave } from './autosave'
+import { requestSave } from './requestSave'
+import { useIsSaved, useUnsaved } from './unsaved'
+import type { Pace, SaveOutcome } from './Saver'
+import { createCache } from '../graphql/cache'
+import { keepTimeLimit } from '../graphql/keepTimeLimit'
 import { clearOutbox, readUnsent } from './outbox'
-import { catchUp } from './reconnection'
+import { catchUp } from '../graphql/reconnection'
 
 interface Letter {
   title?: string

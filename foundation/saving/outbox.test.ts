@@ -10,11 +10,11 @@ beforeEach(() => {
   signIn('mira')
 })
 
-const letter = { key: 'letter 1', changes: [{ field: 'title', value: 'Dear' }] }
+const letter = { key: 'letter 1', changes: [{ field: 'title', value: 'Dear' }], isRefused: false }
 
 test('what is left unsent is there for its writer at the next start, and for nobody else', () => {
   keepUnsent(letter)
-  expect(readUnsent(['letter'])).toEqual([letter])
+  expect(readUnsent(['letter'])).toEqual([expect.objectContaining(letter)])
   signIn('tobias')
   expect(readUnsent(['letter'])).toEqual([])
   signIn('mira')
@@ -23,7 +23,7 @@ test('what is left unsent is there for its writer at the next start, and for nob
 
 test.each([
   ['half a file', '{"sender":"mira","key":"letter 1","cha'],
-  ['one of another version', '{"sender":"mira","texts":[]}'],
+  ['one of another version', '{"version":0,"sender":"mira","key":"letter 1","changes":[]}'],
 ])('%s is removed with a warning', (_, text) => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue()
   writeFile('letter-1', text)

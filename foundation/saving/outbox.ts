@@ -4,13 +4,15 @@ import { getCurrentUser } from '../identity/identityService'
 import { fileNames, readFile, removeFile, writeFile } from '../store/unsentFiles'
 
 /**
- * Phones end an app that is in the background. What the service doesn't have by then lies here until the app starts again,
+ * Phones end an app that is behind another one. What the service doesn't have by then lies here until the app starts again,
  * one file for each record. Nothing else does: it is no second place for what the service has.
  */
 export interface Unsent {
   /** Of the record's saver. */
   key: string
   changes: readonly UnsentChange[]
+  /** The service doesn't want it as it is, and its writer knows. */
+  isRefused: boolean
 }
 
 export interface UnsentChange {
@@ -20,7 +22,11 @@ export interface UnsentChange {
   known?: readonly number[]
 }
 
+/** Raised with each change that older letters can't be read by. */
+const VERSION = 1
+
 interface Letter extends Unsent {
+  version: typeof VERSION
   /** Whose it is. */
   sender?: string
 }
@@ -37,6 +43,12 @@ export function signOf(value: unknown) {
   return sign
 }
 
+/** Whether the service has something there by now that never came from here. */
+export const isChangedElsewhere = (
+  { field, value, known = [] }: UnsentChange,
+  held: Record<string, unknown>,
+) => field in held && ![...known, signOf(value)].includes(signOf(held[field]))
+
 /** The device may refuse anything, and then the app goes on without. */
 function attempt<Result>(deed: string, act: () => Result) {
   try {
@@ -47,9 +59,16 @@ function attempt<Result>(deed: string, act: () => Result) {
   }
 }
 
-export function keepUnsent(unsent: Unsent) {
-  const letter: Letter = { ...unsent, sender: getCurrentUser()?.uid }
-  attempt(`Keeping ${unsent.key}`, () => writeFile(nameOf(unsent.key), JSON.stringify(letter)))
+export function keepUnsent({ key, changes, isRefused }: Unsent) {
+  const sender = getCurrentUser()?.uid
+  const letter: Letter = {
+    version: VERSION,
+    sender,
+    key,
+    changes: changes.map(({ field, value, known }) => ({ field, value, known })),
+    isRefused,
+  }
+  attempt(`Keeping ${key}`, () => writeFile(nameOf(key), JSON.stringify(letter)))
 }
 
 export const forgetUnsent = (key: string) => attempt(`Removing ${key}`, () => removeFile(nameOf(key)))
@@ -64,7 +83,7 @@ export function readUnsent(kinds: readonly string[]): Unsent[] {
   const names = attempt('Looking for what was left unsent', fileNames) ?? []
   return names.filter(isMeant).flatMap((name) => {
     const letter = attempt(`Reading ${name}`, () => parsed(readFile(name)))
-    if (letter && letter.sender === getCurrentUser()?.uid) return { key: letter.key, changes: letter.changes }
+    if (letter && letter.sender === getCurrentUser()?.uid) return letter
     attempt(`Removing ${name}`, () => removeFile(name))
     return []
   })
@@ -72,6 +91,6 @@ export function readUnsent(kinds: readonly string[]): Unsent[] {
 
 function parsed(text: string) {
   const letter: Letter = JSON.parse(text)
-  if (!letter.key || !Array.isArray(letter.changes)) throw new Error('It is of another version')
+  if (letter.version !== VERSION) throw new Error('It is of another version')
   return letter
 }

@@ -1,0 +1,269 @@
+import type { ApolloClient } from '@apollo/client'
+import { AppState } from 'react-native'
+import { shallow } from 'zustand/shallow'
+
+import { toaster } from '../../kit'
+import type { Outcome } from '../graphql/requestChange'
+import { worded } from '../graphql/useServiceChange'
+import type { Wording } from '../graphql/useServiceChange'
+import { unlessLeft } from '../identity/unlessLeft'
+import { forgetLoss, noteAnswer, noteLoss } from './losses'
+import { forgetUnsent, isChangedElsewhere, keepUnsent, signOf } from './outbox'
+import type { Unsent } from './outbox'
+import { nothing, useUnsavedRecords, valuesOf } from './unsaved'
+import type { Unsaved, UnsavedChange } from './unsaved'
+
+export interface Saving<Fields> {
+  save: (
+    unsaved: Partial<Fields>,
+    how: { client: ApolloClient; isAutomatic: boolean },
+  ) => Promise<SaveOutcome>
+  /** Ahead of the service's reason when it refuses. */
+  refusal: Wording
+  /** What the service has of the record, as far as is known here. Without it nothing outlives the app. */
+  held?: () => Partial<Fields>
+}
+
+/** In milliseconds: this long after the last change, or at once and then no more often than this. */
+export type Pace = { after: number } | { every: number }
+
+export type SaveOutcome = Pick<Outcome, 'outcome' | 'message'>
+
+/**
+ * Says whether the writer wants `mine` in this field, where the service has got `theirs` from elsewhere since. Nothing if they
+ * have to be asked again.
+ */
+export type Choose = (field: string, mine: unknown, theirs: unknown) => Promise<boolean | undefined>
+
+/** Who saves the record, always as they would now. */
+interface Source {
+  client: ApolloClient
+  saving: () => Saving<object>
+}
+
+const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
+const notYet: SaveOutcome = { outcome: 'lost', message: '' }
+
+const isWaiting = ({ isSent, isUnchecked }: UnsavedChange) => !isSent && !isUnchecked
+
+/** Android runs no timers then, and may end this app at any time. */
+const isBehindAnotherApp = () => AppState.currentState === 'background'
+
+/** Holds what the service doesn't have yet of one record, and sends it: all that waits by then, one save at a time. */
+export class Saver {
+  private source?: Source
+  private pace: Pace = { after: 0 }
+  private timer?: ReturnType<typeof setTimeout>
+  /** Typing on doesn't put it off. */
+  private isTimerFirm = false
+  private sentAt = 0
+  private lastSave?: Promise<SaveOutcome>
+  /** Its editor asked to finish, and nothing was typed since. */
+  private isFinished = false
+  /** The service refuses what was typed last, and whoever typed it knows. */
+  isRefused = false
+  /** What of it lies on the device. */
+  private kept?: Pick<Unsent, 'isRefused'> & { values: object }
+  /** Nobody wants it saved any more. What is typed into the record from then on is another saver's. */
+  private isOver = false
+
+  constructor(private readonly key: string) {}
+
+  private get record() {
+    return useUnsavedRecords.getState()[this.key] ?? nothing
+  }
+
+  private set(next: Partial<Unsaved>) {
+    useUnsavedRecords.setState({ [this.key]: { ...this.record, ...next } })
+  }
+
+  get isSaved() {
+    return this.record.changes.length === 0
+  }
+
+  private get isUnchecked() {
+    return this.record.changes.some(({ isUnchecked }) => isUnchecked)
+  }
+
+  /** Something goes out by itself, or waits for its answer. */
+  get isUnderway() {
+    return this.timer !== undefined || this.record.isSaving || this.isUnchecked
+  }
+
+  /** An editor opens. */
+  open(source: Source) {
+    this.source = source
+    this.isFinished = false
+  }
+
+  change(values: object, pace: Pace, source: Source) {
+    this.open(source)
+    this.pace = pace
+    this.isRefused = false
+    const { changes } = this.record
+    const held = { ...source.saving().held?.() } as Record<string, unknown>
+    const typed = Object.entries(values).map(([field, value]) => {
+      const earlier = changes.find((change) => change.field === field)
+      const known = earlier || !(field in held) ? earlier?.known : [signOf(held[field])]
+      return { ...earlier, field, value, known, isSent: false }
+    })
+    this.set({ changes: [...typed, ...changes.filter(({ field }) => !(field in values))] })
+    this.wait()
+  }
+
+  private wait() {
+    if (isBehindAnotherApp()) {
+      this.keep()
+      return this.send(true)
+    }
+    if (this.isTimerFirm) return
+    const { pace } = this
+    this.isTimerFirm = 'every' in pace
+    this.sendIn('after' in pace ? pace.after : this.sentAt + pace.every - Date.now())
+  }
+
+  private sendIn(milliseconds: number) {
+    clearTimeout(this.timer)
+    // Browsers keep 32 bits of a delay, which makes weeks out of one that lies decades back.
+    this.timer = setTimeout(() => this.send(true), Math.max(0, milliseconds))
+  }
+
+  private stopWaiting() {
+    clearTimeout(this.timer)
+    this.timer = undefined
+    this.isTimerFirm = false
+  }
+
+  /** Sends what waits, unless the last save has to be answered first. */
+  send(isAutomatic: boolean) {
+    this.stopWaiting()
+    const { source, record } = this
+    const waiting = record.changes.filter(isWaiting)
+    if (!source || waiting.length === 0 || record.isSaving || this.isOver) return
+
+    this.sentAt = Date.now()
+    this.set({
+      changes: record.changes.map((change) => (isWaiting(change) ? asSent(change) : change)),
+      isSaving: true,
+    })
+    const { client, saving } = source
+    this.lastSave = unlessLeft(saving().save(valuesOf(waiting), { client, isAutomatic })).then((result) => {
+      if (!this.isOver) this.settle(result, isAutomatic)
+      return result
+    })
+  }
+
+  private settle({ outcome, message }: SaveOutcome, isAutomatic: boolean) {
+    const { changes } = this.record
+    const isTypedOn = changes.some(isWaiting)
+    this.set({
+      changes:
+        outcome === 'accepted'
+          ? changes.filter(({ isSent }) => !isSent)
+          : changes.map((change) => ({ ...change, isSent: false })),
+      isSaving: false,
+    })
+    // What the service refused before the app ended is tried again at each start.
+    const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
+    this.isRefused = outcome === 'refused' && !isTypedOn
+    if (this.isSaved) this.forget()
+    else if (isBehindAnotherApp()) this.keep()
+
+    if (outcome === 'lost') return this.sendIn(noteLoss(this, this.sentAt))
+    // The service may be well again when the editor closes.
+    if (outcome === 'failed') this.isFinished = false
+    if (isTypedOn) this.wait()
+    const refusal = this.source?.saving().refusal
+    if (outcome !== 'accepted' && refusal && !isKnown) {
+      const type = outcome === 'refused' ? 'warning' : 'error'
+      toaster.show(worded(refusal, message), { customData: { type } })
+    }
+    if (this.isSaved || outcome !== 'accepted') noteAnswer(this, this.isSaved)
+    // It may hold a whole game.
+    if (this.isSaved) this.source = undefined
+  }
+
+  async finish(): Promise<SaveOutcome> {
+    this.isFinished = true
+    if (this.record.isSaving) {
+      const result = await this.lastSave
+      // It goes out again by itself.
+      if (result?.outcome === 'lost') return result
+      // Nothing was typed meanwhile, so it would be refused again.
+      if (result?.outcome === 'refused' && this.timer === undefined) return result
+    }
+    this.send(false)
+    return this.isUnchecked ? notYet : (this.lastSave ?? nothingToSave)
+  }
+
+  /** Its editor closes, maybe right after it was finished. */
+  close() {
+    if (!this.isFinished) void this.finish()
+  }
+
+  /** Another app comes to the front, or the phone's own switcher, where people end this one. */
+  leaveApp() {
+    this.keep()
+    if (this.timer !== undefined) this.send(true)
+  }
+
+  /** Puts on the device what isn't saved, unless it is there. Only now, since a long game takes a second. */
+  private keep() {
+    const { key, record, isRefused } = this
+    if (this.isSaved || !this.source?.saving().held) return
+    const values = valuesOf<object>(record.changes)
+    if (this.kept?.isRefused === isRefused && shallow(this.kept.values, values)) return
+    keepUnsent({ key, changes: record.changes, isRefused })
+    this.kept = { values, isRefused }
+  }
+
+  private forget() {
+    if (this.kept) forgetUnsent(this.key)
+    this.kept = undefined
+  }
+
+  /** The app was ended before all was saved, and has started again. */
+  bringBack({ changes, isRefused }: Unsent) {
+    this.set({ changes: changes.map((change) => ({ ...change, isSent: false, isUnchecked: true })) })
+    this.isRefused = isRefused
+    this.kept = { values: valuesOf(this.record.changes), isRefused }
+  }
+
+  /** Goes on with what was brought back, once its editor has the record as the service has it by now. */
+  async resume(choose: Choose) {
+    const held = { ...this.source?.saving().held?.() } as Record<string, unknown>
+    for (const left of this.record.changes.filter(({ isUnchecked }) => isUnchecked)) {
+      const { field, value } = left
+      let isWanted = isChangedElsewhere(left, held) ? undefined : true
+      while (isWanted === undefined && !this.isOver) isWanted = await choose(field, value, held[field])
+      if (this.isOver) return
+      const checked = (change: UnsavedChange) => (isWanted ? { ...change, isUnchecked: false } : [])
+      this.set({
+        changes: this.record.changes.flatMap((change) => (change.field === field ? checked(change) : change)),
+      })
+    }
+    if (this.isSaved) return this.forget()
+    this.isFinished = true
+    this.send(true)
+  }
+
+  /** Nobody wants it any more. */
+  drop() {
+    this.forget()
+    this.end()
+  }
+
+  /** Leaves on the device what is kept there. */
+  end() {
+    this.isOver = true
+    this.stopWaiting()
+    forgetLoss(this)
+    useUnsavedRecords.setState({ [this.key]: nothing })
+  }
+}
+
+/** Whatever becomes of the save, the service may have it from now on. */
+function asSent(change: UnsavedChange): UnsavedChange {
+  const known = change.known && [...new Set([...change.known, signOf(change.value)])]
+  return { ...change, known, isSent: true }
+}

@@ -1,0 +1,48 @@
+import { useMemo } from 'react'
+import { create } from 'zustand'
+
+import type { UnsentChange } from './outbox'
+
+export interface UnsavedChange extends UnsentChange {
+  /** On its way with the current save. */
+  isSent: boolean
+  /** From before the app ended. It shows, but isn't sent before somebody knows what the service has by now. */
+  isUnchecked?: boolean
+}
+
+/** What the service doesn't have yet of a record. */
+export interface Unsaved {
+  /** One for each field, the newest. */
+  changes: readonly UnsavedChange[]
+  isSaving: boolean
+}
+
+export const nothing: Unsaved = { changes: [], isSaving: false }
+
+/** By the key of what saves them. Only `Saver` writes here. */
+export const useUnsavedRecords = create<Record<string, Unsaved>>(() => ({}))
+
+export const valuesOf = <Fields>(changes: readonly UnsavedChange[]) =>
+  Object.fromEntries(changes.map(({ field, value }) => [field, value])) as Partial<Fields>
+
+/** What was typed into the record with this key and isn't saved yet. */
+export function useUnsaved<Fields>(key: string): Partial<Fields> {
+  const { changes } = useUnsavedRecords((records) => records[key] ?? nothing)
+  return useMemo(() => valuesOf<Fields>(changes), [changes])
+}
+
+/** The same of one field alone: typing into another draws nothing here. */
+export const useUnsavedField = <Fields, Name extends string & keyof Fields>(key: string, name: Name) =>
+  useUnsavedRecords(
+    ({ [key]: record = nothing }) => record.changes.find(({ field }) => field === name)?.value,
+  ) as Fields[Name] | undefined
+
+/** The same where nothing has to be drawn. */
+export const unsavedOf = <Fields>(key: string) =>
+  valuesOf<Fields>((useUnsavedRecords.getState()[key] ?? nothing).changes)
+
+/** Whether the service has all that was typed into the records whose keys are meant. */
+export const useIsSaved = (isMeant: (key: string) => boolean) =>
+  useUnsavedRecords((records) =>
+    Object.entries(records).every(([key, { changes }]) => changes.length === 0 || !isMeant(key)),
+  )
