@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router'
 import { useState } from 'react'
 
-import { useUnsaved } from '../foundation/saving/unsaved'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { useUnsaved } from '../foundation/saving/unsaved'
 import { adventureSaver, scenarioSaver } from '../story-record/savers'
 import { useContent } from '../story-record/useContent'
 import { useHeldCard } from '../story-record/useHeldCard'

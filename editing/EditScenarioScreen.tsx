@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router'
 
 import { useDeleteContent } from '../discovery/actions/trash'
-import { unsavedOf } from '../foundation/saving/unsaved'
 import { editPath, storyPath } from '../foundation/paths/storyPath'
 import { useLeavePage } from '../foundation/paths/useLeavePage'
 import { useRouteParams } from '../foundation/paths/useRouteParams'
+import { unsavedOf } from '../foundation/saving/unsaved'
 import { Box, Button, Row, Text, useEvent } from '../kit'
 import type { ScenarioFields } from '../story-record/editFields'
 import { EditorGate } from '../story-record/EditorGate'

@@ -5,11 +5,11 @@ import { AppState, DeviceEventEmitter, Linking, Text, type AppStateStatus } from
 import { createStore, useStore } from 'zustand'
 
 import { RECENTLY_PLAYED } from '../discovery/actions/recentlyPlayed'
-import { saveNow } from '../foundation/saving/autosave'
-import type { SaveOutcome } from '../foundation/saving/Saver'
 import { catchUp } from '../foundation/graphql/reconnection'
 import type { TokenResult } from '../foundation/identity/identityService'
 import { navigateToGameplay } from '../foundation/paths/navigateToGameplay'
+import { saveNow } from '../foundation/saving/autosave'
+import type { SaveOutcome } from '../foundation/saving/Saver'
 import { press, renderScreen, wait } from '../foundation/testing/renderScreen'
 import { Gameplay } from './Gameplay'
 import { LoadingView } from './loading/LoadingView'

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
-import { saveNow } from '../../foundation/saving/autosave'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { RedirectsScreen } from '../../foundation/paths/RedirectsScreen'
+import { saveNow } from '../../foundation/saving/autosave'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { CreateAccountScreen } from './CreateAccountScreen'
 import { ForgotPassword } from './ForgotPassword'

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { saveNow } from '../../foundation/saving/autosave'
 import { installFakeNetwork } from '../../foundation/graphql/fakeNetwork'
 import { NO_ANSWER } from '../../foundation/graphql/useServiceChange'
 import { sessionTransferSignIn, signOut } from '../../foundation/identity/identityService'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import { saveNow } from '../../foundation/saving/autosave'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import { FirebaseCustomEmailHandlersScreen } from './FirebaseCustomEmailHandlersScreen'
 

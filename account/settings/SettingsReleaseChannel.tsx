@@ -4,11 +4,11 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { config } from '../../foundation/config/config'
-import { saveAll } from '../../foundation/saving/autosave'
 import { useMayLeave } from '../../foundation/identity/useMayLeave'
 import { NativeUpdateStatus } from '../../foundation/release/NativeUpdateStatus'
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import type { ReleaseChannel } from '../../foundation/release/releaseChannels'
+import { saveAll } from '../../foundation/saving/autosave'
 import { useUser, type User } from '../../foundation/user/useUser'
 import {
   Button,

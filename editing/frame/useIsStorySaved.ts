@@ -1,5 +1,5 @@
-import { useIsSaved } from '../../foundation/saving/unsaved'
 import { useIsQueued } from '../../foundation/graphql/useServiceChange'
+import { useIsSaved } from '../../foundation/saving/unsaved'
 
 export interface EditedStory {
   id: string

@@ -1,10 +1,10 @@
 import { gql } from '@apollo/client'
 
+import type { Operation } from '../../foundation/graphql/operations'
 import { useAutosave } from '../../foundation/saving/autosave'
 import { requestSave } from '../../foundation/saving/requestSave'
-import { useUnsaved } from '../../foundation/saving/unsaved'
 import type { Pace } from '../../foundation/saving/Saver'
-import type { Operation } from '../../foundation/graphql/operations'
+import { useUnsaved } from '../../foundation/saving/unsaved'
 import type { ScenarioFields } from '../../story-record/editFields'
 import { scenarioSaver } from '../../story-record/savers'
 import { saveScenario } from '../../story-record/useEditScenario'

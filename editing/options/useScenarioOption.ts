@@ -3,7 +3,6 @@ import type { ApolloCache } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useState } from 'react'
 
-import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import { changeList } from '../../foundation/graphql/keepChanges'
 import { once } from '../../foundation/graphql/once'
 import type {
@@ -14,6 +13,7 @@ import type {
 import { perClient } from '../../foundation/graphql/perClient'
 import { uniqueById } from '../../foundation/graphql/uniqueById'
 import { NO_ANSWER, useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import { useToastController } from '../../kit'
 import type { Scenario } from '../../story-record/editFields'
 import { scenarioSaver } from '../../story-record/savers'

@@ -1,8 +1,8 @@
 import { act } from '@testing-library/react-native'
 
+import { globalModalsState } from '../modals/modalState'
 import { useAutosave } from '../saving/autosave'
 import type { SaveOutcome } from '../saving/Saver'
-import { globalModalsState } from '../modals/modalState'
 import { renderHookOnScreen, wait } from '../testing/renderScreen'
 import { useMayLeave } from './useMayLeave'
 

@@ -1,9 +1,9 @@
 import { useApolloClient } from '@apollo/client/react'
 
 import { toaster } from '../../kit'
+import { askInDialog } from '../modals/askInDialog'
 import { saveAll } from '../saving/autosave'
 import { tellSaving } from '../saving/tellSaving'
-import { askInDialog } from '../modals/askInDialog'
 import { unlessLeft } from './unlessLeft'
 
 let isSaving = false

@@ -1,10 +1,10 @@
 import { gql } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 
-import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import type { DeleteStoryCardInput, Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useModalState } from '../../foundation/modals/useModalState'
+import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { saverKey } from './storyCard'
 import { heldCard } from './wholeCard'

@@ -1,7 +1,7 @@
 import type { ApolloClient } from '@apollo/client'
 
-import { unsavedOf } from '../../foundation/saving/unsaved'
 import { untilLoaded } from '../../foundation/graphql/untilLoaded'
+import { unsavedOf } from '../../foundation/saving/unsaved'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { cardInput, ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'

@@ -1,6 +1,6 @@
+import { catchUp } from '../../../foundation/graphql/reconnection'
 import { dropUnsaved } from '../../../foundation/saving/autosave'
 import { clearOutbox } from '../../../foundation/saving/outbox'
-import { catchUp } from '../../../foundation/graphql/reconnection'
 import { scriptedService } from '../../../foundation/testing/scriptedService'
 import type { Answers } from '../../../foundation/testing/scriptedService'
 import { appTurns } from '../../../foundation/testing/weather/appState'
