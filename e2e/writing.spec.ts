@@ -27,6 +27,31 @@ test('words typed while the connection is lost are all there once it is back', a
   await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('It rings on Sundays.')
 })
 
+test('an opening that could not be saved before the app ended is there at the next start, and gets saved', async ({
+  page,
+  signIn,
+  tunnel,
+  openWindow,
+}) => {
+  const words = 'You wake below the lake, and the bell still rings.'
+  await signIn(page, 'mira')
+  await page.goto('/scenario/template')
+  await page.getByRole('button', { name: 'Empty' }).tap()
+  await page.getByRole('button', { name: 'Setup' }).tap()
+  const opening = page.getByRole('textbox', { name: 'Story opening' })
+  await opening.waitFor()
+  await tunnel.enter()
+  await opening.fill(words)
+  await page.reload()
+
+  tunnel.leave()
+  await page.goto(page.url())
+  await expect(opening).toHaveValue(words)
+  const elsewhere = await openWindow('mira')
+  await elsewhere.goto(page.url())
+  await expect(elsewhere.getByRole('textbox', { name: 'Story opening' })).toHaveValue(words)
+})
+
 test('a story is written from a template, published, found, and played down one of its branches', async ({
   page,
   signIn,

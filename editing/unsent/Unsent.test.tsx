@@ -1,12 +1,18 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
 
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import { dropUnsaved } from '../../foundation/saving/autosave'
 import { clearOutbox, keepUnsent, readUnsent, signOf } from '../../foundation/saving/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
+import type { Answers } from '../../foundation/testing/scriptedService'
 import { useToastStore } from '../../kit/toasts/toastStore'
+import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
+import { useContent } from '../../story-record/useContent'
+import type { Content } from '../../story-record/useContent'
 import { partingOf } from './chooseWords'
 import { loadUnsentRecords, Unsent } from './Unsent'
 
@@ -95,6 +101,34 @@ test.each([
 ])('nothing is left of a story that %s', async (_, service) => {
   const { saved } = await startAgain(service)
   expect([saved(), left()]).toEqual([[], []])
+})
+
+test('a new card that never arrived comes back whole', async () => {
+  const answers: Answers = {
+    GetScenario: () => ({ scenario: { id: 'inn', shortId: 'inn', isOwner: true, storyCards: [] } }),
+  }
+  function Editor() {
+    const { content } = useContent({ contentType: 'scenario', shortId: 'inn' })
+    return content && <CardEditor content={content} />
+  }
+  function CardEditor({ content }: { content: Content }) {
+    const { change } = useAutoSaveStoryCard({ opened: { id: '77', type: 'location' }, content })
+    return <Text onPress={() => change({ title: 'The cellar' })}>Write</Text>
+  }
+  await renderScreen(<Editor />, { answers })
+  await press('Write')
+  act(() => {
+    appTurns('background')
+    dropUnsaved()
+    appTurns('active')
+  })
+  screen.unmount()
+
+  const { sent } = await renderScreen(<Unsent />, { answers })
+  await wait(1000)
+  expect(sent('UseAutoSaveStoryCard')).toEqual([
+    { input: expect.objectContaining({ id: '77', type: 'location', title: 'The cellar' }) },
+  ])
 })
 
 const opening = 'Once upon a time, when wishing still helped, '

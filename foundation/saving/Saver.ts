@@ -20,8 +20,11 @@ export interface Saving<Fields> {
   ) => Promise<SaveOutcome>
   /** Ahead of the service's reason when it refuses. */
   refusal: Wording
-  /** What the service has of the record, as far as is known here. Without it nothing outlives the app. */
-  held?: () => Partial<Fields>
+  /**
+   * What the service has of the record, as far as is known here. Null if the values tell by themselves which is newer. Without it
+   * nothing outlives the app.
+   */
+  held?: (() => Partial<Fields>) | null
 }
 
 /** In milliseconds: this long after the last change, or at once and then no more often than this. */
@@ -101,11 +104,11 @@ export class Saver {
     this.pace = pace
     this.isRefused = false
     const { changes } = this.record
-    const held = { ...source.saving().held?.() } as Record<string, unknown>
+    const held = source.saving().held?.() as Record<string, unknown> | undefined
+    const known = (field: string) => held && (field in held ? [signOf(held[field])] : [])
     const typed = Object.entries(values).map(([field, value]) => {
       const earlier = changes.find((change) => change.field === field)
-      const known = earlier || !(field in held) ? earlier?.known : [signOf(held[field])]
-      return { ...earlier, field, value, known, isSent: false }
+      return { ...(earlier ?? { known: known(field) }), field, value, isSent: false }
     })
     this.set({ changes: [...typed, ...changes.filter(({ field }) => !(field in values))] })
     this.wait()
@@ -210,7 +213,7 @@ export class Saver {
   /** Puts on the device what isn't saved, unless it is there. Only now, since a long game takes a second. */
   private keep() {
     const { key, record, isRefused } = this
-    if (this.isSaved || !this.source?.saving().held) return
+    if (this.isSaved || this.source?.saving().held === undefined) return
     const values = valuesOf<object>(record.changes)
     if (this.kept?.isRefused === isRefused && shallow(this.kept.values, values)) return
     keepUnsent({ key, changes: record.changes, isRefused })

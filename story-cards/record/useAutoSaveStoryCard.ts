@@ -49,7 +49,7 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   const unsaved = useUnsavedCard(content, id)
   const { change, finish } = useAutosave<CardFields>(saverKey(ownerInput(content), id), {
     refusal: 'Error saving',
-    held: () => writtenOn({ ...opened, ...(complete && held) }),
+    held: () => (complete ? writtenOn(held) : {}),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveCard(client, content, opened, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'story_card_saved', eventVariation: 'auto' })

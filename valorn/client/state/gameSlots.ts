@@ -119,9 +119,8 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
       client,
       saverOf(slotNumber),
       { gameState: copy },
-      // The engine tells of a refusal.
-      // Which of two saves is newer stands in the games.
-      { save: ({ gameState = copy }) => send(gameState, slotNumber), refusal: null, held: () => ({}) },
+      // The engine tells of a refusal, and which of two saves is newer stands in the games.
+      { save: ({ gameState = copy }) => send(gameState, slotNumber), refusal: null, held: null },
     )
   }
 
