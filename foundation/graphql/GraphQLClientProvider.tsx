@@ -10,7 +10,7 @@ import { nextAuthState } from '../identity/authState'
 import type { AuthState } from '../identity/authState'
 import { onBackOnline } from '../platform/onBackOnline'
 import { useReleaseContext } from '../release/ReleaseContext'
-import { dropUnsaved } from '../saving/autosave'
+import { putAwayUnsaved } from '../saving/autosave'
 import { createCache } from './cache'
 import { createLink } from './link'
 import { askForLost, catchUp } from './reconnection'
@@ -53,7 +53,7 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
   }, [canConnect, authState])
 
   useEffect(() => onBackOnline(() => catchUp(client)), [client])
-  useEffect(() => () => dropUnsaved(), [])
+  useEffect(() => putAwayUnsaved, [])
 
   if (statesWithoutLink.includes(authState)) return <Connecting />
   return <ApolloProvider client={client}>{children}</ApolloProvider>

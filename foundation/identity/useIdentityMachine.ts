@@ -3,7 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { sendWebViewMessage } from '../platform/hostPage'
-import { clearOutbox } from '../saving/outbox'
+import { forgetUnsaved } from '../saving/autosave'
 import { clearStorage } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
 import { nextAuthState } from './authState'
@@ -169,7 +169,7 @@ export function useIdentityMachine() {
     await signOut()
     sendWebViewMessage('logout')
     setIdentity(null)
-    clearOutbox()
+    forgetUnsaved()
     await clearStorage().finally(() => advance('loggedOut'))
   }, [advance])
 

@@ -6,7 +6,7 @@ import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext
 import { config } from '../config/config'
 import { applicationVersion, readDeviceId } from '../platform/installedApp'
 import { platform } from '../platform/platform'
-import { clearOutbox } from '../saving/outbox'
+import { forgetUnsaved } from '../saving/autosave'
 import { deviceStore, getItem, setItem } from '../store/deviceStore'
 import { reportUncaught } from '../telemetry/reportUncaught'
 import { ErrorBoundary } from './ErrorBoundary'
@@ -139,7 +139,7 @@ export function ReleaseContextProvider({ children }: { children: ReactNode }) {
     if (!channel || (channel === releaseChannel && graphqlHost)) return
 
     // Another service has other stories.
-    if (graphqlHost) clearOutbox()
+    if (graphqlHost) forgetUnsaved()
     setLoading(true)
     setGraphqlHost(graphqlHostOf(channel))
     setReleaseChannel(channel)

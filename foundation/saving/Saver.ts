@@ -6,6 +6,7 @@ import { toaster } from '../../kit'
 import type { Outcome } from '../graphql/requestChange'
 import { worded } from '../graphql/useServiceChange'
 import type { Wording } from '../graphql/useServiceChange'
+import { getCurrentUser } from '../identity/identityService'
 import { unlessLeft } from '../identity/unlessLeft'
 import { forgetLoss, noteAnswer, noteLoss } from './losses'
 import { forgetUnsent, isChangedElsewhere, keepUnsent, signOf } from './outbox'
@@ -69,6 +70,8 @@ export class Saver {
   private kept?: Pick<Unsent, 'isRefused'> & { values: object }
   /** Nobody wants it saved any more. What is typed into the record from then on is another saver's. */
   private isOver = false
+
+  private readonly writer = getCurrentUser()?.uid
 
   constructor(private readonly key: string) {}
 
@@ -211,12 +214,12 @@ export class Saver {
   }
 
   /** Puts on the device what isn't saved, unless it is there. Only now, since a long game takes a second. */
-  private keep() {
-    const { key, record, isRefused } = this
+  keep() {
+    const { key, writer, record, isRefused } = this
     if (this.isSaved || this.source?.saving().held === undefined) return
     const values = valuesOf<object>(record.changes)
     if (this.kept?.isRefused === isRefused && shallow(this.kept.values, values)) return
-    keepUnsent({ key, changes: record.changes, isRefused })
+    keepUnsent({ key, writer, changes: record.changes, isRefused })
     this.kept = { values, isRefused }
   }
 

@@ -5,7 +5,7 @@ import { NEVER } from 'rxjs'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { appTurns } from '../testing/weather/appState'
-import { dropUnsaved, useAutosave } from './autosave'
+import { dropUnsaved, forgetUnsaved, putAwayUnsaved, useAutosave } from './autosave'
 import { requestSave } from './requestSave'
 import { useIsSaved, useUnsaved } from './unsaved'
 import type { Pace, SaveOutcome } from './Saver'
@@ -284,6 +284,15 @@ test('what is unsaved when the app is left stays on the device until the service
   await answer(accepted)
   expect(left()).toEqual([])
   act(() => appTurns('active'))
+})
+
+test.each([
+  ['the app closes after a failure', putAwayUnsaved, 1],
+  ['its writer signs out', forgetUnsaved, 0],
+])('when %s, what is unsaved leaves %i letter on the device', (_, end, letters) => {
+  writeLetters().open().type({ title: 'Dear' })
+  act(end)
+  expect(readUnsent(['letter'])).toHaveLength(letters)
 })
 
 test('what was typed during a save goes out when that is answered, if no timer runs because the app was left', async () => {

@@ -5,6 +5,7 @@ import { AppState } from 'react-native'
 
 import { useEvent } from '../../kit'
 import { isQueueing } from '../graphql/keepOrder'
+import { clearOutbox } from './outbox'
 import type { Unsent } from './outbox'
 import { Saver } from './Saver'
 import type { Choose, Pace, SaveOutcome, Saving } from './Saver'
@@ -123,7 +124,19 @@ export function dropUnsavedOf(key: string) {
   savers.delete(key)
 }
 
-/** Whoever uses the app next must not send what the last one has typed. Or only what is saved under some keys. */
+/** Whoever signs out, or turns to another service, leaves nothing behind. */
+export function forgetUnsaved() {
+  dropUnsaved()
+  clearOutbox()
+}
+
+/** The app closes around its editors, and may open again: after a failure, say. */
+export function putAwayUnsaved() {
+  for (const saver of savers.values()) saver.keep()
+  dropUnsaved()
+}
+
+/** Saves no more of it, or only of some keys. What of it lies on the device stays there. */
 export function dropUnsaved(isMeant: (key: string) => boolean = () => true) {
   for (const [key, saver] of [...savers]) {
     if (!isMeant(key)) continue

@@ -10,7 +10,12 @@ beforeEach(() => {
   signIn('mira')
 })
 
-const letter = { key: 'letter 1', changes: [{ field: 'title', value: 'Dear' }], isRefused: false }
+const letter = {
+  key: 'letter 1',
+  writer: 'mira',
+  changes: [{ field: 'title', value: 'Dear' }],
+  isRefused: false,
+}
 
 test('what is left unsent is there for its writer at the next start, and for nobody else', () => {
   keepUnsent(letter)
@@ -22,8 +27,8 @@ test('what is left unsent is there for its writer at the next start, and for nob
 })
 
 test.each([
-  ['half a file', '{"sender":"mira","key":"letter 1","cha'],
-  ['one of another version', '{"version":0,"sender":"mira","key":"letter 1","changes":[]}'],
+  ['half a file', '{"writer":"mira","key":"letter 1","cha'],
+  ['one of another version', '{"version":0,"writer":"mira","key":"letter 1","changes":[]}'],
 ])('%s is removed with a warning', (_, text) => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue()
   writeFile('letter-1', text)

@@ -10,6 +10,8 @@ import { fileNames, readFile, removeFile, writeFile } from '../store/unsentFiles
 export interface Unsent {
   /** Of the record's saver. */
   key: string
+  /** Whose it is. */
+  writer?: string
   changes: readonly UnsentChange[]
   /** The service doesn't want it as it is, and its writer knows. */
   isRefused: boolean
@@ -27,8 +29,6 @@ const VERSION = 1
 
 interface Letter extends Unsent {
   version: typeof VERSION
-  /** Whose it is. */
-  sender?: string
 }
 
 const nameOf = (key: string) => key.replace(/\W/g, '-')
@@ -59,21 +59,14 @@ function attempt<Result>(deed: string, act: () => Result) {
   }
 }
 
-export function keepUnsent({ key, changes, isRefused }: Unsent) {
-  const sender = getCurrentUser()?.uid
-  const letter: Letter = {
-    version: VERSION,
-    sender,
-    key,
-    changes: changes.map(({ field, value, known }) => ({ field, value, known })),
-    isRefused,
-  }
+export function keepUnsent({ key, writer, changes, isRefused }: Unsent) {
+  const words = changes.map(({ field, value, known }) => ({ field, value, known }))
+  const letter: Letter = { version: VERSION, key, writer, changes: words, isRefused }
   attempt(`Keeping ${key}`, () => writeFile(nameOf(key), JSON.stringify(letter)))
 }
 
 export const forgetUnsent = (key: string) => attempt(`Removing ${key}`, () => removeFile(nameOf(key)))
 
-/** For whoever signs out or turns to another service. */
 export const clearOutbox = () =>
   attempt('Removing what was left unsent', () => fileNames().forEach(removeFile))
 
@@ -83,7 +76,7 @@ export function readUnsent(kinds: readonly string[]): Unsent[] {
   const names = attempt('Looking for what was left unsent', fileNames) ?? []
   return names.filter(isMeant).flatMap((name) => {
     const letter = attempt(`Reading ${name}`, () => parsed(readFile(name)))
-    if (letter && letter.sender === getCurrentUser()?.uid) return letter
+    if (letter && letter.writer === getCurrentUser()?.uid) return letter
     attempt(`Removing ${name}`, () => removeFile(name))
     return []
   })
