@@ -32,9 +32,12 @@ export const isLost = (error: Error) => isSilence(error) || isFromElsewhere(erro
 /** The same of any error: one from anywhere but the links is our own, made with the answer in hand. */
 export const isLostRequest = (error: unknown): error is Error => LinkError.is(error) && isLost(error as Error)
 
-/** One of its tries got lost, and may have made the change: an error to a later one doesn't tell. */
+/** One of its tries got lost, and may have made the change. Then only an answer that accepts it tells. */
 const isUncertain = ({ operationType, getContext }: ApolloLink.Operation) =>
   operationType === OperationTypeNode.MUTATION && getContext().hasLostTry
+
+const isAccepted = ({ data, errors }: ApolloLink.Result) =>
+  !errors && Object.values(data ?? {}).every((answer) => answer?.success !== false)
 
 /**
  * Gives a request without an answer a message that people understand, in place of the browser's or a gateway's. It goes
@@ -42,8 +45,8 @@ const isUncertain = ({ operationType, getContext }: ApolloLink.Operation) =>
  */
 export const wordLostRequests = new ApolloLink((operation, forward) =>
   forward(operation).pipe(
-    tap(({ errors }) => {
-      if (errors && isUncertain(operation)) throw new CombinedGraphQLErrors({ errors })
+    tap((result) => {
+      if (isUncertain(operation) && !isAccepted(result)) throw new Error('The change may be made already')
     }),
     catchError((error) =>
       throwError(() =>
