@@ -7,7 +7,7 @@ import { chromium } from '@playwright/test'
 import { hostRules, portsOf } from '../e2e/environment.mjs'
 import { sessionOf } from '../e2e/session.ts'
 import { findBrowser } from './browser.mjs'
-import { pageOf } from './phones/paint.mjs'
+import { pageOf } from './phones/page/html.mjs'
 import { startService } from './phones/service.mjs'
 import { phoneOf, startPhone } from './phones/startPhone.mjs'
 

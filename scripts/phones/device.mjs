@@ -1,5 +1,5 @@
 // The device that the app finds itself on: its window, and what the system's bars take of that.
-import { device, system, visit } from './start.mjs'
+import { device, system, visit } from './thisPhone.mjs'
 import { visitOf } from './visits.mjs'
 
 const devices = {

@@ -1,6 +1,6 @@
 // Texts as the systems set them: in lines, with the app's own fonts.
+import { system } from '../thisPhone.mjs'
 import { heightOf, widthOf } from './fonts.mjs'
-import { system } from './start.mjs'
 
 /** Of a text that nobody has given one: Android's dark theme has its own. */
 const color = system === 'ios' ? 0xff000000 : 0xb3ffffff

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 
 import opentype from 'opentype.js'
 
-import { standIn } from './standIn.mjs'
+import { standIn } from '../standIn.mjs'
 
 // eslint-disable-next-line import/no-named-as-default-member -- Node finds only the default export.
 const { parse } = opentype

@@ -1,6 +1,6 @@
 // What surely nobody can read on the page, however they scroll.
+import { textOf } from '../views/screen.mjs'
 import { boxOf, layers } from './layers.mjs'
-import { textOf } from './screen.mjs'
 import { isText, linesOf, piecesOf } from './texts.mjs'
 
 const edges = ['left', 'top', 'right', 'bottom']

@@ -3,12 +3,12 @@ import { performance } from 'node:perf_hooks'
 import { setTimeout } from 'node:timers'
 import { setTimeout as pause } from 'node:timers/promises'
 
-import { frame } from './device.mjs'
+import { frame } from '../device.mjs'
+import { isSideways, placeOf, scrollFacts, scrollOf, scrollTo } from '../page/places.mjs'
+import { system } from '../thisPhone.mjs'
+import { above, coverOf, responderTag, tell } from '../views/screen.mjs'
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
-import { isSideways, placeOf, scrollFacts, scrollOf, scrollTo } from './places.mjs'
-import { above, coverOf, responderTag, tell } from './screen.mjs'
-import { system } from './start.mjs'
 
 const isIOS = system === 'ios'
 

@@ -1,10 +1,10 @@
-import { frame } from './device.mjs'
+import { frame } from '../device.mjs'
 import { faces } from './fonts.mjs'
 import { layers } from './layers.mjs'
-import { smallButtons } from './sight.mjs'
 import { isField, shownLines } from './texts.mjs'
+import { smallButtons } from './unreadable.mjs'
 
-/** What paint.mjs needs to draw the page elsewhere. */
+/** What html.mjs needs to draw the page elsewhere. */
 export const pictureOf = () => ({
   frame,
   doubts: smallButtons(),

@@ -3,17 +3,17 @@ import { join } from 'node:path'
 import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
-import { deviceType, dimensions, frame, insets } from './device.mjs'
+import { deviceType, dimensions, frame, insets } from '../device.mjs'
+import { gesturesModule } from '../input/gestures.mjs'
+import { workletsModule } from '../interface/thread.mjs'
+import { fontsModule } from '../page/fonts.mjs'
+import { measuring } from '../page/places.mjs'
+import { standIn } from '../standIn.mjs'
+import { assets, device } from '../thisPhone.mjs'
+import { onSight, tell } from '../views/screen.mjs'
 import { filesModule } from './files.mjs'
-import { fontsModule } from './fonts.mjs'
-import { gesturesModule } from './gestures.mjs'
-import { workletsModule } from './interface/thread.mjs'
 import { fetchModule } from './network.mjs'
-import { measuring } from './places.mjs'
-import { onSight, tell } from './screen.mjs'
-import { standIn } from './standIn.mjs'
-import { assets, device } from './start.mjs'
-import { startedBy } from './startedBy.mjs'
+import { openingLink } from './openingLink.mjs'
 import { webViewModule } from './webViews.mjs'
 
 // React Native puts its own in this one's place, which comes back here.
@@ -49,7 +49,7 @@ const motion = standIn({
 const isOptional = (name) => /^(EX|Expo|NativeUnimodule|RNC_Async|PlatformLocalStorage|WebStorage)/.test(name)
 
 export function reactNativeModules({ kept, leaveApp, report }) {
-  const links = standIn({ getInitialURL: async () => startedBy.view })
+  const links = standIn({ getInitialURL: async () => openingLink.view })
   const known = {
     AppState: withConstants({ initialAppState: 'active' }),
     DeviceEventManager: standIn({ invokeDefaultBackPressHandler: leaveApp }),
@@ -150,8 +150,8 @@ export function expoModules({ linked, settings, message, update }) {
     ExpoFetchModule: fetchModule(SharedObject),
     ExpoFontLoader: fontsModule,
     ExpoLinking: {
-      getLinkingURL: () => startedBy.app,
-      clearInitialURL: () => void (startedBy.app = null),
+      getLinkingURL: () => openingLink.app,
+      clearInitialURL: () => void (openingLink.app = null),
     },
     ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => (message ? pressed(message) : null) },

@@ -1,6 +1,6 @@
 // Lays out what React has drawn as phones do: by Yoga, with the rules that React Native sets there (YogaStylableProps.cpp).
-import { dimensions, frame } from './device.mjs'
-import { movedProps } from './interface/thread.mjs'
+import { dimensions, frame } from '../device.mjs'
+import { movedProps } from '../interface/thread.mjs'
 import { isField, isText, measureText } from './texts.mjs'
 
 // Yoga would come through Node's `fetch`, which is still getting ready when all that is Node's is taken away (phone.mjs).

@@ -1,9 +1,9 @@
 // What is drawn in the window, the topmost last.
-import { frame } from './device.mjs'
-import { propsOf } from './layout.mjs'
-import { within } from './nativeViews.mjs'
+import { frame } from '../device.mjs'
+import { within } from '../views/nativeViews.mjs'
+import { roots, views } from '../views/screen.mjs'
 import { holderOf, placeOf } from './places.mjs'
-import { roots, views } from './screen.mjs'
+import { propsOf } from './yoga.mjs'
 
 const isScroller = ({ view }) => view.endsWith('ScrollView')
 

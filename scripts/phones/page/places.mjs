@@ -1,12 +1,12 @@
 // Where the views are in the window, and what the app learns of that.
 import { setImmediate } from 'node:timers'
 
-import { frame, insets } from './device.mjs'
-import { resizesSoFar } from './interface/thread.mjs'
-import { layOut, propsOf } from './layout.mjs'
-import { above, changesSoFar, onCommand, onSight, roots, tell } from './screen.mjs'
-import { standIn } from './standIn.mjs'
-import { system } from './start.mjs'
+import { frame, insets } from '../device.mjs'
+import { resizesSoFar } from '../interface/thread.mjs'
+import { standIn } from '../standIn.mjs'
+import { system } from '../thisPhone.mjs'
+import { above, changesSoFar, onCommand, onSight, roots, tell } from '../views/screen.mjs'
+import { layOut, propsOf } from './yoga.mjs'
 
 let places = new Map()
 let laidOutAt
