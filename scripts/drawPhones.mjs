@@ -7,7 +7,7 @@ import { chromium } from '@playwright/test'
 import { hostRules, portsOf } from '../e2e/environment.mjs'
 import { sessionOf } from '../e2e/session.ts'
 import { findBrowser } from './browser.mjs'
-import { pageOf } from './phones/page/html.mjs'
+import { htmlOf } from './phones/page/html.mjs'
 import { startService } from './phones/service.mjs'
 import { phoneOf, startPhone } from './phones/startPhone.mjs'
 
@@ -44,9 +44,9 @@ function checkBundles() {
     console.warn(`The code for phones is older than the app's. ${howTo}`)
 }
 
-async function draw(browser, picture, path) {
-  const page = await browser.newPage({ viewport: picture.frame, deviceScaleFactor: 2 })
-  await page.setContent(pageOf(picture), { waitUntil: 'networkidle' })
+async function draw(browser, snapshot, path) {
+  const page = await browser.newPage({ viewport: snapshot.frame, deviceScaleFactor: 2 })
+  await page.setContent(htmlOf(snapshot), { waitUntil: 'networkidle' })
   await page.screenshot({ path })
   await page.close()
   console.log(path)
@@ -62,11 +62,11 @@ try {
   for (const system of systems.length > 0 ? systems : options.systems)
     for (const visit of pages) {
       const start = { ...phoneOf(system), device, kept, visit, isDrawn: true }
-      const { faults, pictures = [] } = await startPhone(start)
-      for (const picture of pictures) {
-        const name = [visit, picture.name, system, device].join(' ').match(/\w+/g).join('-')
-        await draw(browser, picture, `${folder}/${name}.png`)
-        for (const doubt of picture.doubts) console.log(`  Perhaps: ${doubt}`)
+      const { faults, snapshots = [] } = await startPhone(start)
+      for (const snapshot of snapshots) {
+        const name = [visit, snapshot.name, system, device].join(' ').match(/\w+/g).join('-')
+        await draw(browser, snapshot, `${folder}/${name}.png`)
+        for (const doubt of snapshot.doubts) console.log(`  Perhaps: ${doubt}`)
       }
       for (const fault of faults) console.log(`  ${fault}`)
     }

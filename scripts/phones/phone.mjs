@@ -9,8 +9,9 @@ import { callable } from './callable.mjs'
 import { isFieldHidden } from './input/keyboard.mjs'
 import { heard, spoken } from './input/screenReader.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
-import { expoClasses, expoModules, expoViewConfig, reactNativeModules } from './modules/reactNative.mjs'
-import { pictureOf } from './page/snapshot.mjs'
+import { expoClasses, expoModules, expoViewConfig } from './modules/expo.mjs'
+import { reactNativeModules } from './modules/reactNative.mjs'
+import { takeSnapshot } from './page/snapshot.mjs'
 import { unreadable } from './page/unreadable.mjs'
 import { bundle, isDrawn, kept, linked, settings, visit } from './thisPhone.mjs'
 import * as screen from './views/screen.mjs'
@@ -122,7 +123,7 @@ function startApp() {
   screen.show()
 }
 
-const pictures = []
+const snapshots = []
 
 /** At the end of each visit, and whenever one asks for it. */
 async function look(name = '') {
@@ -137,7 +138,7 @@ async function look(name = '') {
   for (const fault of unreadable()) faults.add(fault)
   if (isFieldHidden()) faults.add('Nobody sees the field that they type in')
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
-  if (isDrawn) pictures.push({ name, ...pictureOf() })
+  if (isDrawn) snapshots.push({ name, ...takeSnapshot() })
 }
 
 async function goThrough() {
@@ -153,7 +154,7 @@ async function goThrough() {
 forgetNode()
 becomePhone()
 await goThrough().catch((error) => faults.add(error.stack))
-const outcome = { faults: [...faults], start, pictures }
+const outcome = { faults: [...faults], start, snapshots }
 if (process.send) await new Promise((done) => process.send(outcome, done))
 else process.stdout.write(`${[...faults].join('\n')}\n${screen.texts().join(' | ')}\n`)
 process.exit()

@@ -5,12 +5,12 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 import { frame } from '../device.mjs'
 import { isSideways, placeOf, scrollFacts, scrollOf, scrollTo } from '../page/places.mjs'
-import { system } from '../thisPhone.mjs'
-import { above, coverOf, responderTag, tell } from '../views/screen.mjs'
+import { isIOS } from '../thisPhone.mjs'
+import { isScroller } from '../views/kinds.mjs'
+import { above, responderTag, tell } from '../views/screen.mjs'
+import { coverOf } from './covers.mjs'
 import { pan, tap } from './gestures.mjs'
 import { acceptCorrection } from './keyboard.mjs'
-
-const isIOS = system === 'ios'
 
 /** Where they touch a view, from its corner. */
 const start = { x: 5, y: 5 }
@@ -47,20 +47,20 @@ function fingerOn(place) {
   }
 }
 
-/** Whether a finger that is to press a view comes down on that. What is out of sight is pressed at the window's edge. */
-function isMetAt(view, other) {
+/** Where a finger comes down that is to press a view. What is out of sight is pressed at the window's edge. */
+function pointOn(view) {
   const { left, top } = placeOf(view)
-  const x = Math.min(Math.max(left + start.x, 0), frame.width)
-  const y = Math.min(Math.max(top + start.y, 0), frame.height)
-  const place = placeOf(other)
-  return x >= place.left && x <= place.left + place.width && y >= place.top && y <= place.top + place.height
+  return {
+    x: Math.min(Math.max(left + start.x, 0), frame.width),
+    y: Math.min(Math.max(top + start.y, 0), frame.height),
+  }
 }
 
 /** In milliseconds: whoever has closed something waits until it is gone. */
 const PATIENCE = 2000
 
 export async function press(view) {
-  const coverNow = () => coverOf(view, (other) => isMetAt(view, other))
+  const coverNow = () => coverOf(view, pointOn(view))
   const end = performance.now() + PATIENCE
   while (coverNow() && performance.now() < end) await pause(50)
   const cover = coverNow()
@@ -78,7 +78,7 @@ export async function press(view) {
 const slack = isIOS ? 10 : 8
 
 const scrollerAround = (view, way = 'y') =>
-  above(view).findLast((each) => each.view.endsWith('ScrollView') && isSideways(each) === (way === 'x'))
+  above(view).findLast((each) => isScroller(each) && isSideways(each) === (way === 'x'))
 
 /** What the system scrolls under a finger: nothing while a view around the scroll view has the finger by React's word. */
 function scrollerUnder(view, way) {
@@ -87,7 +87,7 @@ function scrollerUnder(view, way) {
     scroller &&
     scroller.props.scrollEnabled !== false &&
     placeOf(scroller).more > 0 &&
-    !above(scroller).some((each) => each.tag === responderTag() && (isIOS || !/ScrollView/.test(each.view)))
+    !above(scroller).some((each) => each.tag === responderTag() && (isIOS || !isScroller(each)))
   return mayScroll ? scroller : undefined
 }
 

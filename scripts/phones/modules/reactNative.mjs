@@ -1,18 +1,13 @@
-// The systems' side of the app: React Native's own modules, and those that Expo links.
-import { join } from 'node:path'
+// React Native's own modules, and those of libraries that are made as they are.
 import { performance } from 'node:perf_hooks'
 import { setTimeout as pause } from 'node:timers/promises'
 
-import { deviceType, dimensions, frame, insets } from '../device.mjs'
+import { dimensions, frame, insets } from '../device.mjs'
 import { gesturesModule } from '../input/gestures.mjs'
 import { workletsModule } from '../interface/thread.mjs'
-import { fontsModule } from '../page/fonts.mjs'
-import { measuring } from '../page/places.mjs'
+import { measuring } from '../page/measuring.mjs'
 import { standIn } from '../standIn.mjs'
-import { assets, device } from '../thisPhone.mjs'
-import { onSight, tell } from '../views/screen.mjs'
-import { filesModule } from './files.mjs'
-import { fetchModule } from './network.mjs'
+import { device } from '../thisPhone.mjs'
 import { openingLink } from './openingLink.mjs'
 import { webViewModule } from './webViews.mjs'
 
@@ -81,103 +76,4 @@ export function reactNativeModules({ kept, leaveApp, report }) {
   }
   const get = (name) => known[name] ?? (isOptional(name) ? null : (known[name] = withConstants({})))
   return new Proxy({}, { get: (_, name) => (typeof name === 'string' ? get(name) : undefined) })
-}
-
-class EventEmitter {
-  addListener() {
-    return { remove() {} }
-  }
-  removeListener() {}
-  removeAllListeners() {}
-  emit() {}
-  listenerCount() {
-    return 0
-  }
-}
-class NativeModule extends EventEmitter {}
-class SharedObject extends EventEmitter {
-  release() {}
-}
-class SharedRef extends SharedObject {}
-export const expoClasses = { EventEmitter, NativeModule, SharedObject, SharedRef }
-
-class AudioPlayer extends SharedObject {
-  play() {}
-  pause() {}
-  seekTo() {}
-  replace() {}
-  remove() {}
-}
-
-/** The message that somebody pressed to start the app. */
-const pressed = (data) => ({
-  actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
-  notification: {
-    date: 1,
-    request: { identifier: 'message', content: { title: 'News', data }, trigger: null },
-  },
-})
-
-/** What Expo's views take beside the styles of all, and tell. */
-export const expoViewConfig = {
-  validAttributes: { source: true, contentFit: true, tintColor: true, blurRadius: true },
-  directEventTypes: { topLoad: { registrationName: 'onLoad' } },
-}
-
-/** Every picture is there at once. */
-onSight((view) => {
-  if (view.view.includes('ExpoImage')) tell(view, 'topLoad', {})
-})
-
-export function expoModules({ linked, settings, message, update }) {
-  const granted = async () => ({ granted: true, status: 'granted' })
-  const known = {
-    ExpoApplication: {
-      nativeApplicationVersion: '1.0.0',
-      nativeBuildVersion: '1',
-      getAndroidId: () => 'phone',
-    },
-    ExpoAudio: {
-      AudioPlayer,
-      AudioPlaylist: AudioPlayer,
-      AudioRecorder: class extends SharedObject {
-        prepareToRecordAsync() {}
-      },
-      AudioStream: SharedObject,
-    },
-    ExpoAsset: { downloadAsync: async (_, hash) => join(assets, hash) },
-    ExpoDevice: { deviceType, isDevice: true },
-    ExpoFetchModule: fetchModule(SharedObject),
-    ExpoFontLoader: fontsModule,
-    ExpoLinking: {
-      getLinkingURL: () => openingLink.app,
-      clearInitialURL: () => void (openingLink.app = null),
-    },
-    ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
-    ExpoNotificationsEmitter: { getLastNotificationResponse: () => (message ? pressed(message) : null) },
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },
-    ExpoUpdates: {
-      isEnabled: false,
-      isEmbeddedLaunch: !update,
-      commitTime: undefined,
-      manifest: undefined,
-      manifestString: update && JSON.stringify(update),
-      localAssets: {},
-    },
-    ExponentConstants: {
-      executionEnvironment: 'bare',
-      manifest: JSON.stringify({
-        name: 'Quillmere',
-        slug: 'quillmere',
-        scheme: 'quillmere',
-        extra: settings,
-      }),
-    },
-    FileSystem: filesModule(SharedObject),
-    ImageColors: { getColors: async () => ({}) },
-    WebStorage: { deleteAllData: async () => {} },
-  }
-  return Object.fromEntries(
-    linked.map((name) => [name, standIn({ addListener: () => ({ remove() {} }), ...known[name] })]),
-  )
 }

@@ -1,4 +1,4 @@
-// A phone's page for a browser: each layer (layers.mjs) becomes a box of its own, all side by side.
+// A snapshot of a phone's page for a browser: each layer (layers.mjs) becomes a box of its own, all side by side.
 import { readFileSync, readdirSync } from 'node:fs'
 import { extname } from 'node:path'
 
@@ -98,7 +98,7 @@ function box({ isField, props, place, clip, opacity, lines }, key) {
   return createElement('div', { key, style }, lines?.map(line), props.source && picture(props))
 }
 
-export function pageOf({ layers, frame, faces }) {
+export function htmlOf({ layers, frame, faces }) {
   const face = ([name, file]) =>
     `@font-face { font-family: ${name}; src: url(data:font/ttf;base64,${readFileSync(file, 'base64')}) }`
   return `<!doctype html>

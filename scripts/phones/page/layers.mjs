@@ -1,11 +1,10 @@
 // What is drawn in the window, the topmost last.
 import { frame } from '../device.mjs'
+import { propsOf } from '../interface/thread.mjs'
+import { isClosedPage, isPortal, isPortalHost, isScroller } from '../views/kinds.mjs'
 import { within } from '../views/nativeViews.mjs'
 import { roots, views } from '../views/screen.mjs'
 import { holderOf, placeOf } from './places.mjs'
-import { propsOf } from './yoga.mjs'
-
-const isScroller = ({ view }) => view.endsWith('ScrollView')
 
 const window = { left: 0, top: 0, right: frame.width, bottom: frame.height }
 
@@ -30,9 +29,6 @@ export const boxOf = ({ left, top, width, height }) => ({
   bottom: top + height,
 })
 
-const isHidden = ({ view }, props) =>
-  props.display === 'none' || (view === 'RNSScreen' && props.activityState === 0)
-
 /** What that view does to all that it holds. */
 function inside(view, props, place, around) {
   const box = boxOf(place)
@@ -49,24 +45,24 @@ function inside(view, props, place, around) {
 export function layers() {
   const list = []
   const draw = (parent, around) => {
-    for (const { node: view, isReal, isHolding } of within(parent)) {
-      const isElsewhere = view.view === 'PortalView' && view.props.hostName
-      if (!isElsewhere) drawOne(view, isReal, isHolding, around)
-    }
+    for (const { node: view, isReal, isHolding } of within(parent))
+      if (!isPortal(view)) drawOne(view, isReal, isHolding, around)
   }
   const drawOne = (view, isReal, isHolding, around) => {
     const props = propsOf(view)
-    if (isHidden(view, props)) return
+    if (props.display === 'none' || isClosedPage(view)) return
     const place = placeOf(view)
     const own = { ...around, opacity: around.opacity * (props.opacity ?? 1) }
     if (isReal) list.push({ view, props, place, ...own })
     if (!isHolding) return
     const next = inside(view, props, place, own)
     draw(view, next)
-    if (view.view !== 'PortalHostView') return
+    if (!isPortalHost(view)) return
     // What came last lies on top.
-    for (const portal of views().toSorted((one, other) => one.tag - other.tag))
-      if (portal.view === 'PortalView' && holderOf(portal) === view) draw(portal, next)
+    for (const portal of views()
+      .filter(isPortal)
+      .toSorted((one, other) => one.tag - other.tag))
+      if (holderOf(portal) === view) draw(portal, next)
   }
   const root = { view: 'RootView', props: {}, children: roots() }
   draw(root, { clip: window, reach: window, opacity: 1 })

@@ -1,30 +1,30 @@
-// Where the views are in the window, and what the app learns of that.
+// Where the views are in the window, also once something was scrolled or moved.
 import { setImmediate } from 'node:timers'
 
-import { frame, insets } from '../device.mjs'
-import { resizesSoFar } from '../interface/thread.mjs'
-import { standIn } from '../standIn.mjs'
-import { system } from '../thisPhone.mjs'
-import { above, changesSoFar, onCommand, onSight, roots, tell } from '../views/screen.mjs'
-import { layOut, propsOf } from './yoga.mjs'
+import { propsOf, resizesSoFar } from '../interface/thread.mjs'
+import { isIOS } from '../thisPhone.mjs'
+import { isScroller } from '../views/kinds.mjs'
+import { changesSoFar, onCommand, roots, tell } from '../views/screen.mjs'
+import { layOut } from './yoga.mjs'
 
 let places = new Map()
 let laidOutAt
 
 /** The interface's thread gives things other sizes, too, such as a dialog while the keyboard opens. */
-const sizesSoFar = () => changesSoFar() + resizesSoFar()
+export const sizesSoFar = () => changesSoFar() + resizesSoFar()
 
-/** Lays out only what somebody asks for. */
-function placeIn({ tag }) {
+/** Everything as it was laid out, each in the one around it. Only done anew for somebody who asks. */
+export function allLaidOut() {
   if (laidOutAt !== sizesSoFar()) {
     laidOutAt = sizesSoFar()
     places = layOut(roots())
   }
-  return places.get(tag)
+  return places
 }
+export const laidOut = ({ tag }) => allLaidOut().get(tag)
 
 /** What a view lies in on the screen. */
-export const holderOf = (view) => placeIn(view)?.around.view
+export const holderOf = (view) => laidOut(view)?.around.view
 
 /** React Native lines up what a scroll view pushes sideways. */
 export const isSideways = ({ children }) => children.at(-1)?.props.flexDirection === 'row'
@@ -46,20 +46,20 @@ function moveOf(view, { width, height }) {
 }
 
 /** What a scroll view pushes out of sight of all that it holds. */
-const pushIn = (view) => (isSideways(view) ? { x: scrollOf(view), y: 0 } : { x: 0, y: scrollOf(view) })
+export const pushIn = (view) => (isSideways(view) ? { x: scrollOf(view), y: 0 } : { x: 0, y: scrollOf(view) })
 
 const nowhere = { left: 0, top: 0, width: 0, height: 0, scale: 1, more: 0 }
 
 /** In the window. `more` is what a scroll view holds beyond its height, or beyond its width if it pushes that sideways. */
 export function placeOf(view) {
-  const place = placeIn(view)
+  const place = laidOut(view)
   // What has gone is nowhere.
   if (!place) return nowhere
   const around = place.around ? placeOf(place.around.view) : nowhere
   const move = moveOf(view, place)
   const scale = around.scale * move.scale
   const pushed = place.around ? pushIn(place.around.view) : { x: 0, y: 0 }
-  const content = view.view.endsWith('ScrollView') ? placeIn(view.children.at(-1)) : place
+  const content = isScroller(view) ? laidOut(view.children.at(-1)) : place
   const size = isSideways(view) ? 'width' : 'height'
   return {
     left: around.left + around.scale * (place.x - pushed.x + move.x + (place.width * (1 - move.scale)) / 2),
@@ -82,7 +82,7 @@ export function scrollFacts(view) {
     layoutMeasurement: { width, height },
     contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
     zoomScale: 1,
-    ...(system === 'android' && { responderIgnoreScroll: true }),
+    ...(!isIOS && { responderIgnoreScroll: true }),
   }
 }
 
@@ -94,68 +94,6 @@ export function scrollTo(view, distance) {
   tell(view, 'topScroll', scrollFacts(view))
 }
 
-for (const kind of ['RCTScrollView', 'AndroidHorizontalScrollView'])
-  onCommand(kind, {
-    scrollTo: (view, x, y) => void setImmediate(() => scrollTo(view, isSideways(view) ? x : y)),
-  })
-
-/** Where it would be if nothing had been moved or scrolled, which React Native leaves out there (DOM.cpp). */
-function restOf({ x, y, around }) {
-  const outer = around ? restOf(around) : { x: 0, y: 0 }
-  return { x: outer.x + x, y: outer.y + y }
-}
-
-/** What views learn when they ask. */
-export const measuring = standIn({
-  measure(view, tell) {
-    const { x = 0, y = 0 } = placeIn(view) ?? {}
-    const { left, top, width, height } = placeOf(view)
-    tell(x, y, width, height, left, top)
-  },
-  measureInWindow(view, tell) {
-    const { left, top, width, height } = placeOf(view)
-    tell(left, top, width, height)
-  },
-  measureLayout(view, around, fail, tell) {
-    const [inner, outer] = [placeIn(view), placeIn(around)]
-    if (!inner || !outer) return fail()
-    const [from, to] = [restOf(outer), restOf(inner)]
-    tell(to.x - from.x, to.y - from.y, inner.width, inner.height)
-  },
-  getBoundingClientRect(view) {
-    const { left, top, width, height } = placeOf(view)
-    return [left, top, width, height]
-  },
-  getInnerSize(view) {
-    const { width, height } = placeOf(view)
-    return [width, height]
-  },
-  getScrollSize(view) {
-    const { width, height, more } = placeOf(view)
-    return isSideways(view) ? [width + more, height] : [width, height + more]
-  },
-  getScrollPosition: (view) => Object.values(pushIn(view)),
-  /** 16 is the web's number for what lies inside. */
-  compareDocumentPosition: (view, other) => (above(other).some(({ tag }) => tag === view.tag) ? 16 : 0),
-  getParentNode: (view) => above(view).at(-1)?.handle ?? null,
-  getTagName: ({ view }) => view.replace(/^(RCT)?/, 'RN:'),
+onCommand(isScroller, {
+  scrollTo: (view, x, y) => void setImmediate(() => scrollTo(view, isSideways(view) ? x : y)),
 })
-
-/** What they are told unasked: the first time, and whenever it is another place. */
-onSight((view) => {
-  if (view.view === 'RNCSafeAreaProvider') tell(view, 'topInsetsChange', { insets, frame })
-})
-
-const told = new Map()
-let toldAt
-setInterval(() => {
-  if (toldAt === sizesSoFar()) return
-  toldAt = sizesSoFar()
-  placeIn({})
-  for (const { view, x, y, width, height } of [...places.values()]) {
-    const key = [x, y, width, height].join()
-    if (!view.props.onLayout || told.get(view.tag) === key) continue
-    told.set(view.tag, key)
-    tell(view, 'topLayout', { layout: { x, y, width, height } })
-  }
-}, 16)

@@ -1,11 +1,12 @@
 import { frame } from '../device.mjs'
+import { isField } from '../views/kinds.mjs'
 import { faces } from './fonts.mjs'
 import { layers } from './layers.mjs'
-import { isField, shownLines } from './texts.mjs'
+import { shownLines } from './texts.mjs'
 import { smallButtons } from './unreadable.mjs'
 
-/** What html.mjs needs to draw the page elsewhere. */
-export const pictureOf = () => ({
+/** What is on the screen right now, for a browser to draw (html.mjs). */
+export const takeSnapshot = () => ({
   frame,
   doubts: smallButtons(),
   faces: faces(),

@@ -1,9 +1,10 @@
 // Texts as the systems set them: in lines, with the app's own fonts.
-import { system } from '../thisPhone.mjs'
+import { isIOS } from '../thisPhone.mjs'
+import { isField, isLongField, isText, isWords } from '../views/kinds.mjs'
 import { heightOf, widthOf } from './fonts.mjs'
 
 /** Of a text that nobody has given one: Android's dark theme has its own. */
-const color = system === 'ios' ? 0xff000000 : 0xb3ffffff
+const color = isIOS ? 0xff000000 : 0xb3ffffff
 
 const inherited = [
   ...['color', 'fontFamily', 'fontSize', 'fontStyle', 'fontWeight', 'letterSpacing', 'lineHeight'],
@@ -18,11 +19,12 @@ function cased(text, { textTransform }) {
 }
 
 /** What is written in a view, piece by piece, each with the style that it has from there and from around it. */
-export function piecesOf({ view, props, children }, around = { color }) {
+export function piecesOf(view, around = { color }) {
+  const { props, children } = view
   const own = inherited.filter((name) => props[name] != null).map((name) => [name, props[name]])
   const style = { ...around, ...Object.fromEntries(own) }
-  if (view === 'RCTRawText') return [{ text: cased(String(props.text), style), style }]
-  if (isField({ view })) {
+  if (isWords(view)) return [{ text: cased(String(props.text), style), style }]
+  if (isField(view)) {
     if (props.text) return [{ text: props.text, style }]
     return [
       { text: props.placeholder || ' ', style: { ...style, color: props.placeholderTextColor ?? color } },
@@ -30,9 +32,6 @@ export function piecesOf({ view, props, children }, around = { color }) {
   }
   return children.flatMap((child) => piecesOf(child, style))
 }
-
-export const isField = ({ view }) => /TextInput/.test(view)
-export const isText = ({ view }) => view === 'RCTText'
 
 /** A line may end after a space and after a dash. */
 const words = /[^ \n–—-]*[ –—-]*\n?/g
@@ -61,12 +60,10 @@ export function linesOf(pieces, room = Infinity) {
   return lines
 }
 
-const isSingle = (view) => isField(view) && !view.props.multiline && !/Multiline/.test(view.view)
-
 /** Those that a view has room for. The last one holds all that is left, for an ellipsis. */
 export function shownLines(view, room) {
   if (!isText(view) && !isField(view)) return undefined
-  const lines = linesOf(piecesOf(view), isSingle(view) ? Infinity : room)
+  const lines = linesOf(piecesOf(view), isField(view) && !isLongField(view) ? Infinity : room)
   const shown = lines.slice(0, view.props.numberOfLines || Infinity)
   const left = lines.slice(shown.length).flatMap(({ pieces }) => pieces)
   return shown.map((line, each) =>

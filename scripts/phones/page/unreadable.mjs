@@ -1,7 +1,8 @@
 // What surely nobody can read on the page, however they scroll.
+import { isPicture, isText } from '../views/kinds.mjs'
 import { textOf } from '../views/screen.mjs'
 import { boxOf, layers } from './layers.mjs'
-import { isText, linesOf, piecesOf } from './texts.mjs'
+import { linesOf, piecesOf } from './texts.mjs'
 
 const edges = ['left', 'top', 'right', 'bottom']
 
@@ -31,9 +32,6 @@ function contrast(one, other) {
   const [dark, bright] = [light(one), light(other)].toSorted((a, b) => a - b)
   return bright / dark
 }
-
-const isPicture = ({ view, props }) =>
-  /Image|Gradient|SVG|WebView/.test(view.view) || props.experimental_backgroundImage?.length > 0
 
 const isWithin = (inner, outer, by = 0) =>
   inner.left >= outer.left - by &&

@@ -1,7 +1,8 @@
 // Lays out what React has drawn as phones do: by Yoga, with the rules that React Native sets there (YogaStylableProps.cpp).
 import { dimensions, frame } from '../device.mjs'
-import { movedProps } from '../interface/thread.mjs'
-import { isField, isText, measureText } from './texts.mjs'
+import { propsOf } from '../interface/thread.mjs'
+import { isElsewhere, isField, isPortalHost, isText } from '../views/kinds.mjs'
+import { measureText } from './texts.mjs'
 
 // Yoga would come through Node's `fetch`, which is still getting ready when all that is Node's is taken away (phone.mjs).
 delete globalThis.fetch
@@ -63,18 +64,9 @@ const rules = {
   ...around('setPosition', (side) => (side ? side.toLowerCase() : 'inset')),
 }
 
-/** With what the interface's thread has changed since. */
-export const propsOf = (view) => ({ ...view.props, ...movedProps(view) })
-
-/** Whatever is drawn in another place than it stands in React's tree: in the portals' host, or over the whole window. */
-const isElsewhere = ({ view, props }) =>
-  (view === 'PortalView' && props.hostName) || view === 'RCTModalHostView'
-
 /** The last one of the name takes what is teleported. */
 const hostOf = ({ props }, places) =>
-  [...places.values()].findLast(
-    ({ view }) => view.view === 'PortalHostView' && view.props.name === props.hostName,
-  )
+  [...places.values()].findLast(({ view }) => isPortalHost(view) && view.props.name === props.hostName)
 
 const roundUp = (points) => Math.ceil(points * dimensions.scale) / dimensions.scale
 
