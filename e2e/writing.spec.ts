@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test'
+
 import { expect, test } from './journey'
 
 test('words typed while the connection is lost are all there once it is back', async ({
@@ -34,22 +36,25 @@ test('an opening that could not be saved before the app ended is there at the ne
   openWindow,
 }) => {
   const words = 'You wake below the lake, and the bell still rings.'
+  const opening = async (window: Page) => {
+    await window.getByRole('button', { name: 'Plot' }).tap()
+    return window.getByRole('textbox', { name: 'Story opening' })
+  }
   await signIn(page, 'mira')
   await page.goto('/scenario/template')
   await page.getByRole('button', { name: 'Empty' }).tap()
-  await page.getByRole('button', { name: 'Setup' }).tap()
-  const opening = page.getByRole('textbox', { name: 'Story opening' })
-  await opening.waitFor()
+  const field = await opening(page)
+  await field.waitFor()
   await tunnel.enter()
-  await opening.fill(words)
+  await field.fill(words)
   await page.reload()
 
   tunnel.leave()
-  await page.goto(page.url())
-  await expect(opening).toHaveValue(words)
+  await page.reload()
+  await expect(await opening(page)).toHaveValue(words)
   const elsewhere = await openWindow('mira')
   await elsewhere.goto(page.url())
-  await expect(elsewhere.getByRole('textbox', { name: 'Story opening' })).toHaveValue(words)
+  await expect(await opening(elsewhere)).toHaveValue(words)
 })
 
 test('a story is written from a template, published, found, and played down one of its branches', async ({
