@@ -4,6 +4,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { NEVER } from 'rxjs'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
+import { tellFailedEnd } from '../platform/onFailedEnd'
 import { appTurns } from '../testing/weather/appState'
 import { dropUnsaved, forgetUnsaved, putAwayUnsaved, useAutosave } from './autosave'
 import { requestSave } from './requestSave'
@@ -287,7 +288,8 @@ test('what is unsaved when the app is left stays on the device until the service
 })
 
 test.each([
-  ['the app closes after a failure', putAwayUnsaved, 1],
+  ['a page has failed, and the app closes', putAwayUnsaved, 1],
+  ['a failure ends it', tellFailedEnd, 1],
   ['its writer signs out', forgetUnsaved, 0],
 ])('when %s, what is unsaved leaves %i letter on the device', (_, end, letters) => {
   writeLetters().open().type({ title: 'Dear' })

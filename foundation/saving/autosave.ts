@@ -5,6 +5,7 @@ import { AppState } from 'react-native'
 
 import { useEvent } from '../../kit'
 import { isQueueing } from '../graphql/keepOrder'
+import { onFailedEnd } from '../platform/onFailedEnd'
 import { clearOutbox } from './outbox'
 import type { Unsent } from './outbox'
 import { Saver } from './Saver'
@@ -83,6 +84,9 @@ AppState.addEventListener('change', (state) => {
   if (state !== 'active') for (const saver of savers.values()) saver.leaveApp()
 })
 
+const keepUnsaved = () => savers.forEach((saver) => saver.keep())
+onFailedEnd(keepUnsaved)
+
 /** In milliseconds. */
 const PATIENCE = 5000
 const LOOK_AGAIN = 100
@@ -132,7 +136,7 @@ export function forgetUnsaved() {
 
 /** The app closes around its editors, and may open again: after a failure, say. */
 export function putAwayUnsaved() {
-  for (const saver of savers.values()) saver.keep()
+  keepUnsaved()
   dropUnsaved()
 }
 

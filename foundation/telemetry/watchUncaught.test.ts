@@ -64,6 +64,15 @@ test('what nobody caught is reported once, without a word that somebody typed, b
   expect(system.mock.calls).toEqual([[broken, true]])
 })
 
+test('who has something to do before a failure ends the app does it at once', async () => {
+  const { fail } = await startPhone()
+  const { onFailedEnd } = await import('../platform/onFailedEnd')
+  const act = jest.fn()
+  onFailedEnd(act)
+  fail(new Error('No such lantern'))
+  expect(act).toHaveBeenCalled()
+})
+
 test('an app that fails behind another one ends at once', async () => {
   const { fail, system } = await startPhone()
   const { AppState } = await import('react-native')

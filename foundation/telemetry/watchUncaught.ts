@@ -1,5 +1,6 @@
 import { AppState } from 'react-native'
 
+import { tellFailedEnd } from '../platform/onFailedEnd'
 import { reportUncaught } from './reportUncaught'
 
 interface Hermes {
@@ -17,6 +18,7 @@ if (!__DEV__) {
   const handle = ErrorUtils.getGlobalHandler()
   let end: ReturnType<typeof setTimeout> | undefined
   ErrorUtils.setGlobalHandler((error, isFatal) => {
+    if (isFatal) tellFailedEnd()
     // Android runs no timers while another app is in front: this one would end only as somebody comes back.
     if (isFatal && AppState.currentState !== 'background')
       end ??= setTimeout(() => handle(error, isFatal), HEAD_START)
