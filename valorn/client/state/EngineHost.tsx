@@ -91,7 +91,6 @@ export function EngineHost({ isActing, provide }: EngineHostProps) {
     networkClient.begin()
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') void networkClient.followGame()
-      else networkClient.keepWaiting()
     })
     return () => {
       subscription.remove()

@@ -85,6 +85,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
       line,
       play: (input: string) => act(engine.queuePlayerCommand(newCommand(input))),
       save: (slot: number) => act(engine.saveGame(slot)),
+      load: (slot: number) => act(engine.loadGame(slot)),
       undo: () => {
         engine.undo()
         return act(engine.saveGame(engine.getGameState()!.gameConfig.saveSlot))
@@ -169,8 +170,7 @@ test('who plays on without having looked does so in a free slot, and is told', a
   await phone.undo()
   expect(slots()).toMatchObject({ 1: ['sing', 'sleep'], 4: [] })
 
-  void tablet.engine.loadGame(4)
-  await wait()
+  await tablet.load(4)
   await tablet.play('wake up')
   await phone.comeBack()
   expect([phone.slot(), phone.moves()]).toEqual([4, ['wake up']])
@@ -225,6 +225,24 @@ test('all that is on its way goes to the same slot, the newest last', async () =
   for (const move of ['wave', 'dance', 'sleep']) await phone.play(move)
   await wait(20_000)
   expect(slots()).toEqual({ 1: ['sing'], 2: ['wave', 'dance', 'sleep'] })
+})
+
+test('who plays on a slow line waits for no save, neither for the next turn nor for a game', async () => {
+  const { phone, slots } = await openBoth()
+  phone.line.delay = 1000
+  for (const move of ['wave', 'dance', 'sleep']) await phone.play(move)
+  await phone.save(3)
+  await phone.undo()
+  await phone.load(1)
+  expect(phone.moves()).toEqual(['wave', 'dance'])
+  await phone.load(3)
+  expect(phone.moves()).toEqual(['wave', 'dance', 'sleep'])
+  await wait(20_000)
+  expect(slots()).toEqual({ 1: ['wave', 'dance'], 3: ['wave', 'dance', 'sleep'] })
+  // One that is on its way, and then only the newest.
+  const sentTo = (slot: number) =>
+    phone.sent('ValornSaveGame').filter(({ slotNumber }) => slotNumber === slot)
+  expect([sentTo(1).length, sentTo(3).length]).toEqual([2, 1])
 })
 
 test('a turn that runs when somebody comes back is kept', async () => {

@@ -39,10 +39,18 @@ interface Unsaved {
 
 const SAVER = 'valorn game'
 const saverOf = (slotNumber: number) => `${SAVER} ${slotNumber}`
-const getUnsaved = (slotNumber: number) => unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
+const unsavedIn = (slotNumber: number) => unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
 
 const savesIn = (slots: SavedGame[], slotNumber: number) =>
   slots.find((slot) => slot.slotNumber === slotNumber)?.saves
+
+/** Whoever is given a game may keep it: what a saver holds is changed as it is sent. */
+const copyOf = (gameState: GameState, gameConfig: Partial<GameState['gameConfig']> = {}): GameState => ({
+  ...gameState,
+  gameConfig: { ...gameState.gameConfig, ...gameConfig },
+})
+
+const accepted: SaveOutcome = { outcome: 'accepted', message: '' }
 
 /** In milliseconds: who comes back to a game doesn't wait longer for news of it. */
 const LONGEST_LOOK = 5000
@@ -59,17 +67,13 @@ interface Surroundings {
 /**
  * The slots as the service has them, with the games that are newer here.
  *
- * The same game may be open on several devices. Each save tells by its `saves` which others lie on the way to it, and one rule
- * decides: only a save that ours goes on from is replaced. One that goes on from ours is taken over. If both were played on,
- * ours moves to a slot of its own, and whoever plays is told. A device looks before it saves, and when somebody comes back to
- * the game. "/save 3" and a new game go on from what is in their slot when somebody asks for them, not from what comes later.
+ * Nobody waits for a save, neither to play on nor to open a game. Each slot has a saver (`autosave`): it holds the slot's newest
+ * game from the moment when it is saved until the service has it, and sends one at a time. Whoever opens a game that is still
+ * held gets that one.
  *
- * Who waits for whom:
- * - Nobody who plays waits for a save.
- * - The engine's `SavedGames` lets the requests for a slot go one by one. A save that waits there takes the newest game along.
- * - Here it waits for a look at the slots.
- * - `saveNow` holds the game until the service has it, and sends it again after a loss.
- * - Who loads a game waits for the saves on their way to its slot, and gets what couldn't be saved.
+ * The same game may be open on several devices. A saver looks at the slots before it sends, and `newerSave` decides: only a save
+ * that ours goes on from is replaced. One that goes on from ours is taken over. If both were played on, ours moves to a slot of
+ * its own, and whoever plays is told. Who comes back to the running game, or reads the list, has it compared, too.
  */
 export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: Surroundings) {
   /** Another one each time the app is started: two tabs of a browser are two devices. */
@@ -77,7 +81,9 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
   let lastNumber = 0
   /** What each slot held when it was last saved from here, whether the service has it by now or not, or loaded. */
   const latest = new Map<number, GameState>()
-  /** Slots that a game is about to take. */
+  /** Games that somebody has just put in the slot of another one, as by "/save 3". */
+  const replacing = new WeakSet<GameState>()
+  /** Slots of games that are only beginning. */
   const reserved = new Set<number>()
   /** The slots as they were last read. */
   let seen: SavedGame[] = []
@@ -88,79 +94,61 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     return (seen = (data?.valornSaves ?? []) as SavedGame[])
   }
 
-  function numbered(before: Saves): Saves {
+  function savesAfterThese(before: Saves): Saves {
     const saves = savesAfter(before, device, lastNumber)
     lastNumber = saves[device]
     return saves
   }
 
   /** The same as at the last save, if nothing has happened since. */
-  function savesOf(gameState: GameState, slotNumber = gameState.gameConfig.saveSlot): Saves {
+  function savesOf(gameState: GameState, slotNumber: number): Saves {
     const last = latest.get(slotNumber)
-    if (!last || !isSameGame(last, gameState)) return numbered(gameState.gameConfig.saves)
+    if (!last || !isSameGame(last, gameState)) return savesAfterThese(gameState.gameConfig.saves)
     // Without any, nobody would notice that it has landed on a newer one.
     return last.gameConfig.saves ?? {}
   }
 
-  async function save(gameState: GameState, slotNumber: number, mayReplace = false): Promise<SaveOutcome> {
-    if (!mayReplace) return keep(gameState, slotNumber, savesOf(gameState, slotNumber))
-    reserved.add(slotNumber)
-    const slots = await readSlots(once({}), LONGEST_LOOK).catch(() => seen)
-    reserved.delete(slotNumber)
-    if (isOver()) return { outcome: 'failed', message: '' }
-    return keep(gameState, slotNumber, numbered(savesIn(slots, slotNumber)))
+  function save(gameState: GameState, slotNumber: number, mayReplace = false) {
+    const saves = mayReplace ? savesAfterThese(savesIn(seen, slotNumber)) : savesOf(gameState, slotNumber)
+    const copy = copyOf(gameState, { saveSlot: slotNumber, saves })
+    if (mayReplace) replacing.add(copy)
+    return hold(copy)
   }
 
   /** Until the service has it. */
-  function keep(gameState: GameState, slotNumber: number, saves: Saves) {
-    const copy = { ...gameState, gameConfig: { ...gameState.gameConfig, saveSlot: slotNumber, saves } }
-    latest.set(slotNumber, copy)
+  function hold(gameState: GameState) {
+    const { saveSlot } = gameState.gameConfig
+    latest.set(saveSlot, gameState)
     return saveNow<Unsaved>(
       client,
-      saverOf(slotNumber),
-      { gameState: copy },
+      saverOf(saveSlot),
+      { gameState },
       // The engine tells of a refusal, and which of two saves is newer stands in the games.
-      { save: ({ gameState = copy }) => send(gameState, slotNumber), refusal: null, held: null },
+      { save: ({ gameState: newest = gameState }) => send(newest, saveSlot), refusal: null, held: null },
     )
   }
 
-  /** Another app is in front, and the phone may end this one before these saves begin. */
-  function keepWaiting() {
-    for (const { gameState, slot } of getEngine().waitingSaves) {
-      void keep(gameState, slot, savesOf(gameState, slot))
-    }
-  }
-
-  /** What was played before the phone ended the app, and the service doesn't have. */
-  function bringBack() {
-    for (const { key, changes } of readUnsent([SAVER])) {
-      forgetUnsent(key)
-      try {
-        const gameState = convertToCurrentGameState(changes[0].value as GameState)
-        const { saveSlot, saves = {} } = gameState.gameConfig
-        void keep(gameState, saveSlot, saves)
-      } catch (error) {
-        console.warn(`The ${key} that was left unsent can't be read:`, error)
-      }
-    }
-  }
-
   async function send(gameState: GameState, slotNumber: number, isRepeated = false): Promise<SaveOutcome> {
+    const isReplacing = replacing.delete(gameState)
     let slots: SavedGame[]
     try {
       slots = await readSlots()
     } catch (error) {
       return { outcome: isLostRequest(error) ? 'lost' : 'failed', message: (error as Error).message }
     }
+    const newest = unsavedIn(slotNumber)
     // Signed out or deleted meanwhile.
-    const newest = getUnsaved(slotNumber)
     if (isOver() || !newest) return { outcome: 'failed', message: '' }
+    if (replacing.has(newest)) return accepted
 
-    const newer = newerSave(newest.gameConfig.saves, savesIn(slots, slotNumber))
+    const theirs = savesIn(slots, slotNumber)
+    // What is there now makes way, but not what comes later.
+    if (isReplacing) gameState.gameConfig.saves = savesAfterThese(theirs)
+    const newer = newerSave(newest.gameConfig.saves, theirs)
     if (newer === 'theirs') return goOnThere(slotNumber)
     if (newer === 'neither') return goOnElsewhere(newest, slotNumber, slots)
     // Only its answer was lost.
-    if (newer === 'same' && isRepeated) return { outcome: 'accepted', message: '' }
+    if (newer === 'same' && isRepeated) return accepted
     const result = await requestChange(client, SAVE_GAME, once({ slotNumber, gameState }), {
       timeLimit: timeLimits.work,
       fetchPolicy: 'no-cache',
@@ -170,25 +158,10 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
   }
 
   /** Takes over the other device's game, if this one is running. */
-  function goOnThere(slotNumber: number): SaveOutcome {
-    if (getEngine().getGameState()?.gameConfig.saveSlot === slotNumber) void reload(slotNumber)
-    return { outcome: 'accepted', message: '' }
-  }
-
-  async function reload(slotNumber: number) {
-    const engine = getEngine()
-    const last = latest.get(slotNumber)
-    const mayOpen = () => {
-      const gameState = engine.getGameState()
-      return (
-        !engine.isRunningCommand &&
-        gameState?.gameConfig.saveSlot === slotNumber &&
-        last !== undefined &&
-        isSameGame(last, gameState)
-      )
-    }
-    // The engine tells when it fails.
-    await engine.reloadGame(mayOpen).catch(() => {})
+  function goOnThere(slotNumber: number) {
+    dropUnsavedOf(saverOf(slotNumber))
+    void followGame()
+    return accepted
   }
 
   /** Leaves the slot to the other device. */
@@ -210,36 +183,52 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     return firstFreeSlot([...taken, ...latest.keys(), ...reserved, saveSlot])
   }
 
-  /** Of the running game and what its slot holds. What is under way here looks for itself in the end. */
-  function newerOfRunning(slots: SavedGame[]) {
+  /** Which is newer, the running game or the one in its slot. What is under way here looks for itself in the end. */
+  function compareRunning(slots: SavedGame[]) {
     const engine = getEngine()
     const gameState = engine.getGameState()
-    if (!gameState || engine.isRunningCommand || getUnsaved(gameState.gameConfig.saveSlot)) return 'same'
-    const theirs = savesIn(slots, gameState.gameConfig.saveSlot)
-    return theirs ? newerSave(savesOf(gameState), theirs) : 'same'
-  }
-
-  /** Nobody waits for it, and the engine tells when it fails. */
-  function saveRunning() {
-    const engine = getEngine()
-    engine.saveGame(engine.getGameState()!.gameConfig.saveSlot).catch(() => {})
+    const { saveSlot = 0 } = gameState?.gameConfig ?? {}
+    const theirs = savesIn(slots, saveSlot)
+    if (!gameState || !theirs || engine.isRunningCommand || unsavedIn(saveSlot) || isOver()) return 'same'
+    const newer = newerSave(savesOf(gameState, saveSlot), theirs)
+    // A slow save of an older game has taken its place. The engine tells when it fails.
+    if (newer === 'ours' || newer === 'neither') engine.saveGame(saveSlot).catch(() => {})
+    return newer
   }
 
   async function follow() {
     const engine = getEngine()
     if (!engine.getGameState() || engine.isRunningCommand) return
-    const newer = newerOfRunning(await readSlots(once({}), LONGEST_LOOK))
-    if (newer === 'same' || isOver()) return
-    if (newer === 'theirs') await reload(engine.getGameState()!.gameConfig.saveSlot)
-    // Ours may even be the newer one, if a slow save has taken its place since.
-    else saveRunning()
+    if (compareRunning(await readSlots(once({}), LONGEST_LOOK)) !== 'theirs') return
+    const before = engine.getGameState()!
+    // The engine tells when it fails.
+    await engine.reloadGame(() => isSameGame(before, engine.getGameState()!)).catch(() => {})
   }
   let following: Promise<void> | undefined
 
+  /** Somebody comes back to the running game: goes on with what another device has played of it. Never fails. */
+  function followGame() {
+    following ??= follow()
+      .catch((error) => console.warn('Whether another device has played this game is unknown:', error))
+      .finally(() => (following = undefined))
+    return following
+  }
+
   return {
     save,
-    bringBack,
-    keepWaiting,
+    followGame,
+
+    /** What was played before the phone ended the app, and the service doesn't have. */
+    bringBack() {
+      for (const { key, changes } of readUnsent([SAVER])) {
+        forgetUnsent(key)
+        try {
+          void hold(convertToCurrentGameState(changes[0].value))
+        } catch (error) {
+          console.warn(`The ${key} that was left unsent can't be read:`, error)
+        }
+      }
+    },
 
     /** Keeps a slot for a game that is only beginning. Gives the saves that it may replace. */
     reserve(slotNumber: number) {
@@ -249,17 +238,20 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
     release: (slotNumber: number) => void reserved.delete(slotNumber),
 
-    /** The game in this slot as far as the service doesn't have it, once that was tried again. */
-    async finish(slotNumber: number) {
-      await finishSaving(saverOf(slotNumber))
-      return getUnsaved(slotNumber)
+    /** The game in this slot, if the service doesn't have it yet. */
+    getUnsaved(slotNumber: number) {
+      const gameState = unsavedIn(slotNumber)
+      return gameState && copyOf(gameState)
     },
+
+    /** Lets what is on its way to a slot arrive. */
+    finish: (slotNumber: number) => finishSaving(saverOf(slotNumber)),
 
     noteLoaded(gameState: GameState, slotNumber: number) {
       // A long game takes 20 MB. One that was left is needed only until it is saved.
       const runningSlot = getEngine().getGameState()?.gameConfig.saveSlot
       for (const slot of latest.keys()) {
-        if (slot !== runningSlot && !getUnsaved(slot)) latest.delete(slot)
+        if (slot !== runningSlot && !unsavedIn(slot)) latest.delete(slot)
       }
       latest.set(slotNumber, gameState)
     },
@@ -272,12 +264,10 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     /** Each slot with the game that opens from it. */
     async list() {
       const slots = await readSlots()
-      const newer = newerOfRunning(slots)
-      // Whoever opens another game from the list doesn't come back to this one.
-      if (newer === 'ours' || newer === 'neither') saveRunning()
-      const running = newer === 'theirs' ? undefined : getEngine().getGameState()
-      const unsaved = [...latest.keys()].map(getUnsaved)
-      const games = [...unsaved, running].filter((gameState) => gameState !== undefined)
+      const running = compareRunning(slots) === 'theirs' ? undefined : getEngine().getGameState()
+      const games = [...[...latest.keys()].map(unsavedIn), running].filter(
+        (gameState) => gameState !== undefined,
+      )
       return layOver(
         slots,
         games.map((gameState) => savedGameOf(gameState, titleOf)),
@@ -286,13 +276,5 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
     /** The first slot that holds no game, on the service or here. */
     findFreeSlot: async () => freeSlotBeside(await readSlots()),
-
-    /** Somebody comes back to the running game: goes on with what another device has played of it. Never fails. */
-    followGame() {
-      following ??= follow()
-        .catch((error) => console.warn('Whether another device has played this game is unknown:', error))
-        .finally(() => (following = undefined))
-      return following
-    },
   }
 }

@@ -141,8 +141,6 @@ export interface ServiceClient extends NetworkClient {
   findFreeSlot(): Promise<number>
   /** Goes on with what another device has played of the running game, if one has. */
   followGame(): Promise<void>
-  /** Another app comes to the front: keeps on the device what can't be saved yet. */
-  keepWaiting(): void
   /** Whose games these are has signed out: what still runs must not reach the next person's. */
   end(): void
   /** Takes up again what has ended, as when the code is replaced under a running game. */
@@ -244,7 +242,6 @@ export function createNetworkClient(
     reserve: gameSlots.reserve,
     release: gameSlots.release,
     followGame: gameSlots.followGame,
-    keepWaiting: gameSlots.keepWaiting,
     end: () => {
       isOver = true
     },
@@ -287,7 +284,7 @@ export function createNetworkClient(
 
     async loadGame(slotNumber) {
       // What couldn't be saved is newer than what the service has.
-      const unsaved = await gameSlots.finish(slotNumber)
+      const unsaved = gameSlots.getUnsaved(slotNumber)
       if (unsaved) return unsaved
       return telling(async () => {
         const data = await send(LOAD_GAME, { params: { slotNumber } })
@@ -320,6 +317,7 @@ export function createNetworkClient(
       }, 'Load feedback failed'),
 
     async deleteSave(slotNumber) {
+      await gameSlots.finish(slotNumber)
       try {
         const data = await send(DELETE_SAVE, { slotNumber })
         if (!data?.valornDeleteGame.success) throw new Error(data?.valornDeleteGame.message ?? '')

@@ -35,7 +35,6 @@ export function openDevice(answers: Answers, isUsed = false) {
     /** The device ends the app while another one is in front. */
     end() {
       appTurns('background')
-      networkClient.keepWaiting()
       dropUnsaved()
       networkClient.end()
       appTurns('active')

@@ -13,6 +13,8 @@ beforeEach(() => seedHost())
 const twoPlayers = () =>
   newGame({ players: { Mira: newCharacter(), tomas: newCharacter({ characterName: 'Tomas' }) } })
 const newcomer = { name: '', class: 'scout', race: 'human', gender: 'male', attributes: {} }
+const choicesOf = (engine: GameEngine, name = '') =>
+  engine.getCharacterChoicesFromConfig({ characterConfig: { ...newcomer, name }, partyConfig: {} })
 const louder: Command = newCommand('', { type: 'UpdateSettings', update: { volume: 1 } })
 
 /** What the engine tells of a turn: the story shows before its consequences, and then the save begins. */
@@ -108,7 +110,7 @@ test('moves of other devices play', async () => {
 
 test('a newcomer can use what the world did not have yet when the game began', async () => {
   const { engine } = await startGame({ game: { ...newGame(), items: {} } })
-  const choices = engine.getCharacterChoicesFromConfig({ characterConfig: newcomer, partyConfig: {} })
+  const choices = choicesOf(engine)
   await engine.addLocalCharacter(choices)
   const { partyState, players, items } = engine.getGameState()!
   const [, name] = partyState.partyMembers
@@ -290,10 +292,7 @@ describe('a new game that takes long', () => {
 test.each(['mira', 'ODO'])('nobody new can be called %s', async (name) => {
   const { engine, events } = await startGame()
   const before = engine.getGameState()
-  const choices = engine.getCharacterChoicesFromConfig({
-    characterConfig: { ...newcomer, name },
-    partyConfig: {},
-  })
+  const choices = choicesOf(engine, name)
   await expect(engine.addLocalCharacter(choices)).rejects.toThrow('already in use')
   expect([engine.getGameState(), events]).toEqual([before, []])
 })
@@ -302,10 +301,7 @@ test('a newcomer whose first turn fails has never been there, and can try again'
   const { engine } = await startGame()
   const before = engine.getGameState()
   const { lifecycleHooks } = engine.getWorldState()!
-  const choices = engine.getCharacterChoicesFromConfig({
-    characterConfig: { ...newcomer, name: 'tomas' },
-    partyConfig: {},
-  })
+  const choices = choicesOf(engine, 'tomas')
   lifecycleHooks.push({ phase: 'State', priority: 0, hook: failHook })
   await expect(engine.addLocalCharacter(choices)).rejects.toThrow('The hook broke')
   expect(engine.getGameState()).toEqual(before)
@@ -329,66 +325,13 @@ describe('saves', () => {
     await expect(engine.saveGame(3)).rejects.toThrow('The slot is locked')
   })
 
-  /** From now on saves are on their way until the function returned is called. */
-  function holdSaves(service: Awaited<ReturnType<typeof startGame>>['service']) {
-    const { saveGame } = service
-    let land = () => {}
-    const landed = new Promise<void>((resolve) => (land = resolve))
-    service.saveGame = async (...save) => {
-      await landed
-      return saveGame(...save)
-    }
-    return land
-  }
-
-  test('a slow one holds up nothing, and then only the newest follows', async () => {
-    const { engine, service } = await startGame()
-    const land = holdSaves(service)
-    for (const input of ['wait', 'sing', 'dance']) await engine.queuePlayerCommand(newCommand(input))
-    await engine.runCommand(louder)
-    expect(service.log).toEqual([])
-    const asked = engine.saveGame(1)
-    land()
-    await asked
-    expect(service.log).toEqual(['save 1: tick 2', 'save 1: tick 4'])
-    expect(JSON.parse(service.saves.get(1)!).gameSettings.volume).toBe(1)
-  })
-
-  test('what was saved before a game is loaded keeps its place', async () => {
-    const { engine, service } = await startGame()
-    const land = holdSaves(service)
-    const saves = [engine.saveGame(3), engine.saveGame(3)]
-    const loading = engine.loadGame(3)
-    await engine.queuePlayerCommand(newCommand('wait'))
-    const last = engine.saveGame(3)
-    land()
-    await Promise.all([...saves, loading, last])
-    expect(service.log.filter((entry) => entry.startsWith('save 3'))).toEqual([
-      'save 3: tick 1',
-      'save 3: tick 1',
-      'save 3: tick 2',
-    ])
-    // Whoever plays on meanwhile keeps their turn.
-    expect(engine.getGameState()?.engineState.ticks).toBe(2)
-  })
-
-  test('a game that is loaded while its save is on its way comes back as it was saved', async () => {
-    const { engine, service } = await startGame()
-    const land = holdSaves(service)
-    const turn = engine.queuePlayerCommand(newCommand('wait'))
-    await new Promise<void>((resolve) => engine.on('stateLoading', () => resolve()))
-    const loading = engine.loadGame(1)
-    land()
-    await Promise.all([turn, loading])
-    expect(engine.getGameState()?.messages).toHaveLength(3)
-  })
-
-  test('a slow one keeps nobody from another game', async () => {
+  test('a slow one holds up nothing, neither the next turn nor another game', async () => {
     const { engine, service } = await startGame()
     service.saves.set(2, JSON.stringify(newGame({ gameConfig: { saveSlot: 2 } })))
-    holdSaves(service)
-    void engine.queuePlayerCommand(newCommand('wait'))
-    await new Promise<void>((resolve) => engine.on('stateLoading', () => resolve()))
+    service.saveGame = () => new Promise(() => {})
+    for (const input of ['wait', 'sing']) void engine.queuePlayerCommand(newCommand(input))
+    await engine.runCommand(louder)
+    expect(engine.getGameState()?.engineState.ticks).toBe(3)
     await engine.loadGame(2)
     expect(engine.getGameState()?.gameConfig.saveSlot).toBe(2)
   })

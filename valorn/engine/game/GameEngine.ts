@@ -26,7 +26,6 @@ import { Emitter } from './Emitter'
 import type { NetworkClient, Outcome, ValornWorldInput } from './NetworkClient'
 import { PlayedGame } from './PlayedGame'
 import { reportOn } from './reportOn'
-import { SavedGames } from './SavedGames'
 import { toError } from './toError'
 import { Worlds } from './Worlds'
 
@@ -66,7 +65,6 @@ export class GameEngine extends Emitter<EngineEvents> {
   aiTasks: Record<string, AITaskRecord> = {}
 
   private networkClient: NetworkClient
-  private savedGames: SavedGames
   private worlds: Worlds
   private runner: CommandRunner
   private defaultWorldId?: string
@@ -77,7 +75,6 @@ export class GameEngine extends Emitter<EngineEvents> {
   constructor(options: { networkClient: NetworkClient; defaultWorldId?: string }) {
     super()
     this.networkClient = options.networkClient
-    this.savedGames = new SavedGames(options.networkClient)
     this.defaultWorldId = options.defaultWorldId
     const surroundings = {
       ...options,
@@ -242,16 +239,10 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** What is played here in the first slot goes on in the second one. */
   moveGame(from: number, to: number): void {
-    this.savedGames.move(from, to)
     const { game } = this.runner
     if (game?.gameState.gameConfig.saveSlot !== from) return
     game.moveTo(to)
     this.emit('gameStateChanged', game.gameState)
-  }
-
-  /** Games whose save hasn't even begun, since an earlier one is still on its way. */
-  get waitingSaves() {
-    return this.savedGames.waiting
   }
 
   get isRunningCommand(): boolean {
@@ -279,7 +270,7 @@ export class GameEngine extends Emitter<EngineEvents> {
   }
 
   async deleteSave(slot: number): Promise<Outcome> {
-    return this.savedGames.delete(slot)
+    return this.networkClient.deleteSave(slot)
   }
 
   /** Goes back to before the last command or edit, if there is one. A command that is running is dropped. */
@@ -415,12 +406,10 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   private async open(slot: number, isWanted: () => boolean) {
     await this.reportLoading('Load game failed', async () => {
-      const saved = await this.savedGames.load(slot)
+      const saved = await this.networkClient.loadGame(slot)
       if (!saved) throw new Error(`No save data found for slot ${slot}`)
       const gameState = convertToCurrentGameState(saved)
-      if (!isWanted()) return
-      this.savedGames.drop(slot)
-      this.runner.play(new PlayedGame(gameState))
+      if (isWanted()) this.runner.play(new PlayedGame(gameState))
     })
   }
 
@@ -433,11 +422,20 @@ export class GameEngine extends Emitter<EngineEvents> {
   /** Gives the reason when the game couldn't be saved, and tells everybody. */
   private async save(gameState: GameState | undefined, slot: number, mayReplace = false) {
     this.setLoadingState(true)
-    const error = gameState && (await this.savedGames.save(gameState, slot, mayReplace))
+    const error = gameState && (await this.send(gameState, slot, mayReplace))
     this.setLoadingState(false)
     if (!gameState) return new Error('No game state to save')
     if (error) this.emit('error', error)
     return error
+  }
+
+  private async send(gameState: GameState, slot: number, mayReplace: boolean) {
+    try {
+      const { success, message } = await this.networkClient.saveGame(gameState, slot, mayReplace)
+      return success ? undefined : new Error(message || 'Save game failed')
+    } catch (error) {
+      return toError(error, 'Save game failed')
+    }
   }
 
   private parseGameState(text: string) {
