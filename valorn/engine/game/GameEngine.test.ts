@@ -342,6 +342,8 @@ describe('saves', () => {
       'what was added to the inventory',
       (engine) => engine.runCommand(newCommand('/add rope', { type: 'EditInventory' })),
     ],
+    ['who has joined', (engine) => engine.addLocalCharacter(choicesOf(engine, 'Tomas'))],
+    ['what was edited', (engine) => engine.modifyState({ ...engine.getGameState()!, messages: [] })],
     ['a turn that was taken back', (engine) => engine.undo()],
   ])('one that is loaded late does not replace %s meanwhile', async (_, act) => {
     const { engine, service } = await startGame()

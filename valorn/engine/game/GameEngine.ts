@@ -186,6 +186,7 @@ export class GameEngine extends Emitter<EngineEvents> {
     const worldState = this.worlds.loaded
     const gameState = this.getGameState()
     if (!worldState || !gameState) throw new Error('Game is not initialized')
+    this.wishes++
     checkNewName(characterChoices.name, worldState, gameState)
     const { players, items } = await getInitialGameState({
       characterChoices,
@@ -295,6 +296,7 @@ export class GameEngine extends Emitter<EngineEvents> {
 
   /** Takes a whole state, or its JSON text. */
   async modifyState(gameState: GameState | string): Promise<void> {
+    this.wishes++
     this.updateGameState(typeof gameState === 'string' ? this.parseGameState(gameState) : gameState)
   }
 
