@@ -60,7 +60,7 @@ test('words that the service never got are saved at the next start', async () =>
 
 test.each([
   ['Bring back', [{ shortId: 'inn', memory: written }]],
-  ['Keep the newer', []],
+  ['Keep newer', []],
 ])('where the text was changed elsewhere meanwhile, its writer chooses: %s', async (choice, sent) => {
   const { saved } = await startAgain({ held: 'The sun shines.' })
   expect(saved()).toEqual([])
@@ -139,8 +139,8 @@ test.each([
     `${opening}there lived a king. ${'He slept. '.repeat(20)}`,
     `${opening}there lived a queen.`,
     [
-      expect.stringMatching(/^…hen wishing still helped, there lived a king\. .*…$/),
-      '…hen wishing still helped, there lived a queen.',
+      expect.stringMatching(/^…wishing still helped, there lived a king\. .*…$/),
+      '…wishing still helped, there lived a queen.',
     ],
   ],
   ['one that was emptied', 'It rains.', '', ['It rains.', '']],

@@ -33,7 +33,7 @@ export const chooseWords =
       title: 'Bring back these words?',
       description: describe(ours, newer, title || 'Untitled'),
       acceptButtonText: 'Bring back',
-      cancelButtonText: 'Keep the newer',
+      cancelButtonText: 'Keep newer',
     })
   }
 
@@ -55,7 +55,8 @@ export function partingOf(one: string, other: string) {
   const [letters, others] = [Array.from(one), Array.from(other)]
   let place = 0
   while (place < letters.length && letters[place] === others[place]) place++
-  const start = Math.max(0, place - LEAD)
+  const lead = letters.slice(Math.max(0, place - LEAD), place)
+  const start = place > LEAD ? place - LEAD + lead.indexOf(' ') + 1 : 0
   return [letters, others].map((text) => {
     const part = text
       .slice(start, start + LENGTH)
