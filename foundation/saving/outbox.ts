@@ -70,11 +70,17 @@ export const forgetUnsent = (key: string) => attempt(`Removing ${key}`, () => re
 export const clearOutbox = () =>
   attempt('Removing what was left unsent', () => fileNames().forEach(removeFile))
 
+function namesOf(kinds: readonly string[]) {
+  const names = attempt('Looking for what was left unsent', fileNames) ?? []
+  return names.filter((name) => kinds.some((kind) => name.startsWith(nameOf(kind))))
+}
+
+/** Whether the app's last run has left anything of this kind. Reading a long game takes a second. */
+export const hasUnsent = (kind: string) => namesOf([kind]).length > 0
+
 /** What the app's last run has left of these kinds of records. What is somebody else's or can't be read is removed. */
 export function readUnsent(kinds: readonly string[]): Unsent[] {
-  const isMeant = (name: string) => kinds.some((kind) => name.startsWith(nameOf(kind)))
-  const names = attempt('Looking for what was left unsent', fileNames) ?? []
-  return names.filter(isMeant).flatMap((name) => {
+  return namesOf(kinds).flatMap((name) => {
     const letter = attempt(`Reading ${name}`, () => parsed(readFile(name)))
     if (letter && letter.writer === getCurrentUser()?.uid) return letter
     attempt(`Removing ${name}`, () => removeFile(name))

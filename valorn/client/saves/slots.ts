@@ -1,3 +1,6 @@
+/** What a saver's key begins with that holds the game of a slot. */
+export const GAME_SAVER = 'valorn game'
+
 /** The first slot that nothing is saved in. They count from 1. */
 export function firstFreeSlot(taken: Iterable<number>) {
   const slots = new Set(taken)

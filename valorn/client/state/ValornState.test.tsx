@@ -1,8 +1,10 @@
 import { act } from '@testing-library/react-native'
 import { Subject } from 'rxjs'
 
+import { hasUnsent, keepUnsent } from '../../../foundation/saving/outbox'
 import { wait } from '../../../foundation/testing/renderScreen'
 import { GET_USER } from '../../../foundation/user/useCurrentUser'
+import type { GameState } from '../../engine'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
 import { renderInGame } from '../testing/renderInGame'
 
@@ -76,6 +78,25 @@ test("a game that isn't saved goes on and says why, and what got lost is saved a
   await wait(10_000)
   expect(screen.saves.get(1)?.engineState.ticks).toBe(3)
   expect(screen.toast()?.title).toBe('Everything is saved')
+})
+
+test('a game from before the phone ended the app is saved even if nobody plays, and is on the device until then', async () => {
+  const game = newGame({ engineState: { ticks: 5 } })
+  keepUnsent({ key: 'valorn game 1', changes: [{ field: 'gameState', value: game }], isRefused: false })
+  const lost = () => {
+    throw new Error('Lost')
+  }
+  const screen = await renderInGame(<></>, { path: '/', game: null, answers: { ValornSaveGame: lost } })
+  expect(screen.sent('ValornSaves')).toEqual([])
+  await wait(5000)
+  expect([screen.sent('ValornSaveGame').length > 0, hasUnsent('valorn game')]).toEqual([true, true])
+
+  screen.answers.ValornSaveGame = ({ gameState }) => {
+    screen.saves.set(1, gameState as GameState)
+    return { valornSaveGame: { success: true } }
+  }
+  await wait(10_000)
+  expect([screen.saves.get(1)?.engineState.ticks, hasUnsent('valorn game')]).toEqual([5, false])
 })
 
 test("a hero who couldn't be saved is in the list, and can be gone back to", async () => {

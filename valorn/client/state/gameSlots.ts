@@ -5,8 +5,14 @@ import { isLostRequest, timeLimits } from '../../../foundation/graphql/lostReque
 import { once } from '../../../foundation/graphql/once'
 import type { Operation } from '../../../foundation/graphql/operations'
 import { requestChange } from '../../../foundation/graphql/requestChange'
-import { dropUnsavedOf, finishSaving, saveNow } from '../../../foundation/saving/autosave'
-import { forgetUnsent, readUnsent } from '../../../foundation/saving/outbox'
+import {
+  bringBack as bringBackUnsent,
+  dropUnsavedOf,
+  finishSaving,
+  resumeSaving,
+  saveNow,
+} from '../../../foundation/saving/autosave'
+import { readUnsent } from '../../../foundation/saving/outbox'
 import type { SaveOutcome } from '../../../foundation/saving/Saver'
 import { unsavedOf } from '../../../foundation/saving/unsaved'
 import type { ToastController } from '../../../kit'
@@ -15,7 +21,7 @@ import type { GameEngine, GameState } from '../../engine'
 import { newerSave, savesAfter } from '../saves/newerSave'
 import type { Saves } from '../saves/newerSave'
 import { layOver, savedGameOf } from '../saves/savedGameOf'
-import { firstFreeSlot } from '../saves/slots'
+import { firstFreeSlot, GAME_SAVER } from '../saves/slots'
 import type { SavedGame } from './ValornState'
 
 const SAVE_GAME: Operation<'ValornSaveGame'> = gql`
@@ -37,8 +43,7 @@ interface Unsaved {
   gameState: GameState
 }
 
-const SAVER = 'valorn game'
-const saverOf = (slotNumber: number) => `${SAVER} ${slotNumber}`
+const saverOf = (slotNumber: number) => `${GAME_SAVER} ${slotNumber}`
 const unsavedIn = (slotNumber: number) => unsavedOf<Unsaved>(saverOf(slotNumber)).gameState
 
 const savesIn = (slots: SavedGame[], slotNumber: number) =>
@@ -148,7 +153,7 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     if (newer === 'theirs') return goOnThere(slotNumber)
     if (newer === 'neither') return goOnElsewhere(newest, slotNumber, slots)
     // Only its answer was lost.
-    if (newer === 'same' && isRepeated) return accepted
+    if (isRepeated && theirs && newer === 'same') return accepted
     const result = await requestChange(client, SAVE_GAME, once({ slotNumber, gameState }), {
       timeLimit: timeLimits.work,
       fetchPolicy: 'no-cache',
@@ -218,14 +223,17 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     save,
     followGame,
 
-    /** What was played before the phone ended the app, and the service doesn't have. */
+    /** What was played before the phone ended the app, and the service doesn't have. It stays on the device until then. */
     bringBack() {
-      for (const { key, changes } of readUnsent([SAVER])) {
-        forgetUnsent(key)
+      const letters = readUnsent([GAME_SAVER])
+      bringBackUnsent(letters)
+      for (const { key, changes } of letters) {
         try {
           void hold(convertToCurrentGameState(changes[0].value))
+          void resumeSaving(key, async () => true)
         } catch (error) {
           console.warn(`The ${key} that was left unsent can't be read:`, error)
+          dropUnsavedOf(key)
         }
       }
     },
