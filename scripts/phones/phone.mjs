@@ -3,6 +3,7 @@
 import { readFileSync } from 'node:fs'
 import { performance } from 'node:perf_hooks'
 import process from 'node:process'
+import { setTimeout } from 'node:timers'
 import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
@@ -10,15 +11,18 @@ import { isFieldHidden } from './input/keyboard.mjs'
 import { heard, spoken } from './input/screenReader.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
 import { expoClasses, expoModules, expoViewConfig } from './modules/expo.mjs'
-import { reactNativeModules } from './modules/reactNative.mjs'
+import { filesLeft } from './modules/files.mjs'
+import { leaveForeground } from './modules/foreground.mjs'
+import { reactNativeModules, storageLeft } from './modules/reactNative.mjs'
+import { timers } from './modules/timers.mjs'
 import { takeSnapshot } from './page/snapshot.mjs'
 import { unreadable } from './page/unreadable.mjs'
-import { bundle, isDrawn, kept, linked, settings, visit } from './thisPhone.mjs'
+import { bundle, isDrawn, isSecondRun, linked, settings, visit } from './thisPhone.mjs'
 import * as screen from './views/screen.mjs'
 import { leaveApp, settled, visitor } from './visitor.mjs'
 import { visitOf } from './visits.mjs'
 
-const { message, update, act, isCalm } = visitOf(visit)
+const { message, update, act, actLater, isCalm } = visitOf(visit)
 
 const faults = new Set()
 /** What it took until there was something to read. */
@@ -60,12 +64,9 @@ const schedule = (_, task) => {
 }
 
 function becomePhone() {
-  const modules = reactNativeModules({ kept: new Map(kept), report, leaveApp })
+  const modules = reactNativeModules({ report, leaveApp })
   Object.assign(globalThis, {
-    requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
-    cancelAnimationFrame: clearTimeout,
-    requestIdleCallback: (work) => setTimeout(() => work({ timeRemaining: () => 10, didTimeout: false })),
-    cancelIdleCallback: clearTimeout,
+    ...timers,
     performance: { now: () => performance.now() },
     nativePerformanceNow: () => performance.now(),
     nativeLoggingHook() {},
@@ -126,7 +127,7 @@ function startApp() {
 const snapshots = []
 
 /** At the end of each visit, and whenever one asks for it. */
-async function look(name = '') {
+async function look(name = isSecondRun ? 'later' : '') {
   await settled().catch(({ message }) => faults.add(message))
   const texts = screen.texts()
   if (texts.includes('Oops!')) faults.add(`An error page: ${texts.join(' | ')}`)
@@ -145,7 +146,7 @@ async function goThrough() {
   startApp()
   try {
     await settled()
-    await act?.({ ...visitor, look })
+    await (isSecondRun ? actLater : act)?.({ ...visitor, look })
   } finally {
     await look()
   }
@@ -154,7 +155,14 @@ async function goThrough() {
 forgetNode()
 becomePhone()
 await goThrough().catch((error) => faults.add(error.stack))
-const outcome = { faults: [...faults], start, snapshots }
+
+/** The phone ends the app as soon as another one is in front. */
+async function endInBackground() {
+  await leaveForeground()
+  return { kept: storageLeft(), files: filesLeft(), isSecondRun: true }
+}
+const left = actLater && !isSecondRun ? await endInBackground() : undefined
+const outcome = { faults: [...faults], start, snapshots, left }
 if (process.send) await new Promise((done) => process.send(outcome, done))
 else process.stdout.write(`${[...faults].join('\n')}\n${screen.texts().join(' | ')}\n`)
 process.exit()

@@ -33,8 +33,7 @@ export function phoneOf(system, service = 0) {
   }
 }
 
-/** Starts the app for one visit, and tells how that went: what failed, and how soon there was something to read. */
-export async function startPhone(start, execArgv = []) {
+async function runApp(start, execArgv) {
   const phone = fork('scripts/phones/phone.mjs', [JSON.stringify(start)], { execArgv })
   // Its last message may arrive after its end.
   const ended = Promise.all([once(phone, 'exit'), once(phone, 'disconnect')]).then(([[code]]) => [
@@ -42,4 +41,15 @@ export async function startPhone(start, execArgv = []) {
   ])
   const [outcome] = await Promise.race([once(phone, 'message'), ended])
   return outcome
+}
+
+/**
+ * Starts the app for one visit, and tells how that went: what failed, and how soon there was something to read. If the phone
+ * ends it on the way, it starts once more, with all that it has left on the device.
+ */
+export async function startPhone(start, execArgv = []) {
+  const { left, ...outcome } = await runApp(start, execArgv)
+  if (!left || outcome.faults.length > 0) return outcome
+  const { faults, snapshots } = await runApp({ ...start, ...left }, execArgv)
+  return { ...outcome, faults, snapshots: [...outcome.snapshots, ...snapshots] }
 }

@@ -24,7 +24,10 @@ export const addresses = readdirSync('routes', { recursive: true })
 
 const editor = 'quillmere://scenario/1r0T3TXT/choose-a-world/edit'
 
-/** What somebody does with the app, from its start on. Afterwards a page has to stand there, and nothing may have failed. */
+/**
+ * What somebody does with the app, from its start on. Afterwards a page has to stand there, and nothing may have failed. Before
+ * `actLater` the phone ends the app and starts it again.
+ */
 export const visits = {
   ...Object.fromEntries(addresses.map((address) => [address, { link: `quillmere:/${address}` }])),
 
@@ -238,6 +241,19 @@ export const visits = {
       await phone.type('Scenario title', 'Choose a Tide')
       await phone.returnAfterLong(editor)
       await phone.see('Choose a Tide')
+    },
+  },
+
+  'words that could not be saved before the phone ends the app': {
+    isForMembers: true,
+    link: 'quillmere://scenario/efd-iKql/new-multiplayer-adventure/edit',
+    async act(phone) {
+      phone.loseNetwork()
+      await phone.type('Scenario title', 'Round the Fire')
+    },
+    async actLater(phone) {
+      await phone.see('Round the Fire')
+      await phone.seeNothingUnsaved()
     },
   },
 

@@ -1,41 +1,70 @@
-// What is native in Expo's file system, as far as the app writes there.
+// What is native in Expo's file system, as far as the app writes there. All of it is done before a call returns.
+import { files as filesBefore, isIOS } from '../thisPhone.mjs'
 
-/** By address. */
-const files = new Map()
+const documents = 'file:///documents'
+/** By address: the text of a file, or null for a folder. */
+const entries = new Map([[documents, null], ...filesBefore])
+export const filesLeft = () => [...entries]
+
+const isFile = (path) => typeof entries.get(path) === 'string'
+const isFolder = (path) => entries.get(path) === null
+const folderOf = (path) => path.slice(0, path.lastIndexOf('/'))
+
+function makeFolder(path, intermediates) {
+  if (intermediates && !entries.has(folderOf(path))) makeFolder(folderOf(path), true)
+  if (!isFolder(folderOf(path))) throw new Error('Unable to create file or directory')
+  entries.set(path, null)
+}
 
 export function filesModule(SharedObject) {
   class Entry extends SharedObject {
     constructor(uri) {
       super()
-      this.uri = uri
+      this.path = uri.replace(/\/+$/, '')
     }
     validatePath() {}
+    delete() {
+      if (!entries.has(this.path)) throw new Error('Unable to delete file or directory')
+      for (const path of [...entries.keys()]) if (`${path}/`.startsWith(`${this.path}/`)) entries.delete(path)
+    }
   }
   return {
-    documentDirectory: 'file:///documents/',
+    documentDirectory: `${documents}/`,
     FileSystemFile: class extends Entry {
+      get uri() {
+        return this.path
+      }
       get exists() {
-        return files.has(this.uri)
+        return isFile(this.path)
       }
       write(text) {
-        files.set(this.uri, text)
+        if (isFolder(this.path) || !isFolder(folderOf(this.path)))
+          throw new Error('No such file or directory')
+        entries.set(this.path, text)
       }
       textSync() {
-        return files.get(this.uri)
-      }
-      delete() {
-        files.delete(this.uri)
+        if (!isFile(this.path)) throw new Error('No such file or directory')
+        return entries.get(this.path)
       }
     },
-    /** Folders are there once something is in them. */
     FileSystemDirectory: class extends Entry {
-      get exists() {
-        return this.listAsRecords().length > 0
+      get uri() {
+        return `${this.path}/`
       }
-      create() {}
+      get exists() {
+        return isFolder(this.path)
+      }
+      create({ intermediates = false, idempotent = false } = {}) {
+        if (idempotent && isFolder(this.path)) return
+        if (entries.has(this.path)) throw new Error('Unable to create file or directory: it already exists')
+        makeFolder(this.path, intermediates)
+      }
       listAsRecords() {
-        const inside = [...files.keys()].filter((uri) => uri.startsWith(`${this.uri}/`))
-        return inside.map((uri) => ({ uri, isDirectory: false }))
+        // Where there is no folder, Android finds it empty.
+        if (isIOS && !isFolder(this.path)) throw new Error('No such file or directory')
+        return [...entries.keys()]
+          .filter((path) => folderOf(path) === this.path)
+          .map((path) => ({ uri: isFolder(path) ? `${path}/` : path, isDirectory: isFolder(path) }))
       }
     },
   }

@@ -1,5 +1,6 @@
 // React Native's own modules, and those of libraries that are made as they are.
 import { performance } from 'node:perf_hooks'
+import { clearTimeout, setTimeout } from 'node:timers'
 import { setTimeout as pause } from 'node:timers/promises'
 
 import { dimensions, frame, insets } from '../device.mjs'
@@ -7,7 +8,7 @@ import { gesturesModule } from '../input/gestures.mjs'
 import { workletsModule } from '../interface/thread.mjs'
 import { measuring } from '../page/measuring.mjs'
 import { standIn } from '../standIn.mjs'
-import { device } from '../thisPhone.mjs'
+import { device, kept } from '../thisPhone.mjs'
 import { openingLink } from './openingLink.mjs'
 import { webViewModule } from './webViews.mjs'
 
@@ -16,19 +17,23 @@ const { queueMicrotask } = globalThis
 
 const withConstants = (constants, calls) => standIn({ getConstants: () => constants, ...calls })
 
-/** What the device keeps. Both systems work off one request after another: the first takes 5 ms, ten at once take 50. */
-function deviceStorage(kept) {
+/** What the device keeps, by key. */
+const stored = new Map(kept)
+export const storageLeft = () => [...stored]
+
+/** Both systems work off one request after another: the first takes 5 ms, ten at once take 50. */
+function deviceStorage() {
   let before = Promise.resolve()
   const inTurn = (work) => (request, done) => {
     before = before.then(() => pause(5))
     void before.then(() => done(null, work(request)))
   }
-  const keys = inTurn(() => [...kept.keys()])
-  const clear = inTurn(() => kept.clear())
+  const keys = inTurn(() => [...stored.keys()])
+  const clear = inTurn(() => stored.clear())
   return standIn({
-    multiGet: inTurn((keys) => keys.map((key) => [key, kept.get(key) ?? null])),
-    multiSet: inTurn((pairs) => pairs.forEach(([key, value]) => kept.set(key, value))),
-    multiRemove: inTurn((keys) => keys.forEach((key) => kept.delete(key))),
+    multiGet: inTurn((keys) => keys.map((key) => [key, stored.get(key) ?? null])),
+    multiSet: inTurn((pairs) => pairs.forEach(([key, value]) => stored.set(key, value))),
+    multiRemove: inTurn((keys) => keys.forEach((key) => stored.delete(key))),
     getAllKeys: (done) => keys(undefined, done),
     clear: (done) => clear(undefined, done),
   })
@@ -40,10 +45,16 @@ const motion = standIn({
     void setTimeout(() => ended({ finished: true, value: course.toValue, offset: 0 })),
 })
 
+/** What may wait until nothing else is to be done. */
+const idle = standIn({
+  requestIdleCallback: (work) => setTimeout(() => work({ didTimeout: false, timeRemaining: () => 50 })),
+  cancelIdleCallback: clearTimeout,
+})
+
 /** Asked for in case they are there: Expo's modules of former days, and stores that others link. */
 const isOptional = (name) => /^(EX|Expo|NativeUnimodule|RNC_Async|PlatformLocalStorage|WebStorage)/.test(name)
 
-export function reactNativeModules({ kept, leaveApp, report }) {
+export function reactNativeModules({ leaveApp, report }) {
   const links = standIn({ getInitialURL: async () => openingLink.view })
   const known = {
     AppState: withConstants({ initialAppState: 'active' }),
@@ -57,6 +68,7 @@ export function reactNativeModules({ kept, leaveApp, report }) {
     NativeAnimatedModule: motion,
     NativeAnimatedTurboModule: motion,
     NativeDOMCxx: measuring,
+    NativeIdleCallbacksCxx: idle,
     NativeMicrotasksCxx: standIn({ queueMicrotask }),
     NativePerformanceCxx: standIn({ now: () => performance.now() }),
     PlatformConstants: withConstants({
@@ -67,7 +79,7 @@ export function reactNativeModules({ kept, leaveApp, report }) {
       uiMode: 'normal',
     }),
     RNGestureHandlerModule: gesturesModule,
-    RNCAsyncStorage: deviceStorage(kept),
+    RNCAsyncStorage: deviceStorage(),
     RNCWebViewModule: webViewModule,
     RNCSafeAreaContext: withConstants({ initialWindowMetrics: { insets, frame } }),
     StatusBarManager: withConstants({ HEIGHT: insets.top }),
