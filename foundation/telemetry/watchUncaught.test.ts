@@ -69,8 +69,8 @@ test('who has something to do before a failure ends the app does it at once', as
   const { onFailedEnd } = await import('../platform/onFailedEnd')
   const act = jest.fn()
   onFailedEnd(act)
-  fail(new Error('No such lantern'))
-  expect(act).toHaveBeenCalled()
+  for (let turn = 0; turn < 3; turn++) fail(new Error('No such lantern'))
+  expect(act).toHaveBeenCalledTimes(1)
 })
 
 test('an app that fails behind another one ends at once', async () => {

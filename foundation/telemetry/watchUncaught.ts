@@ -15,14 +15,22 @@ const HEAD_START = 1000
 
 // While somebody develops, React Native shows all of this on the screen.
 if (!__DEV__) {
-  const handle = ErrorUtils.getGlobalHandler()
-  let end: ReturnType<typeof setTimeout> | undefined
-  ErrorUtils.setGlobalHandler((error, isFatal) => {
-    if (isFatal) tellFailedEnd()
+  const tellSystem = ErrorUtils.getGlobalHandler()
+  let isEnding = false
+
+  function endApp(error: unknown) {
+    isEnding = true
+    tellFailedEnd()
+    const end = () => tellSystem(error, true)
     // Android runs no timers while another app is in front: this one would end only as somebody comes back.
-    if (isFatal && AppState.currentState !== 'background')
-      end ??= setTimeout(() => handle(error, isFatal), HEAD_START)
-    else handle(error, isFatal)
+    if (AppState.currentState === 'background') end()
+    else setTimeout(end, HEAD_START)
+  }
+
+  ErrorUtils.setGlobalHandler((error, isFatal) => {
+    if (!isFatal) tellSystem(error, false)
+    // More may fail until then.
+    else if (!isEnding) endApp(error)
     reportUncaught(error)
   })
 
