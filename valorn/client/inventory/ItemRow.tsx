@@ -47,7 +47,7 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
   return (
     <Column>
       <Separator borderColor="$coreA1" />
-      <Row height="$6" gap="$1" alignItems="center">
+      <Row minHeight="$6" paddingVertical={6} gap="$1" alignItems="center">
         <Button
           wrapper
           position="absolute"
@@ -62,7 +62,7 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
         <Row flex={1} gap="$1" alignItems="center" pointerEvents="none">
           <Row {...COLUMNS.name} gap="$1" alignItems="center">
             {isEquipped && <Icon name="check" color="$green" />}
-            <Text flexShrink={1} numberOfLines={1} fontWeight={isEquipped ? '700' : '500'}>
+            <Text flexShrink={1} numberOfLines={2} fontWeight={isEquipped ? '700' : '500'}>
               {shownName}
             </Text>
           </Row>
@@ -92,7 +92,12 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
               onPress={change.onPress}
             />
           )}
-          <Icon name={isExpanded ? 'chevron_up' : 'chevron_down'} fontSize="$3" />
+          <Icon
+            name={isExpanded ? 'chevron_up' : 'chevron_down'}
+            fontSize="$3"
+            // The column grows with no letters.
+            maxFontSizeMultiplier={1}
+          />
         </Row>
       </Row>
 
