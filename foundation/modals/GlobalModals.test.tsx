@@ -1,12 +1,10 @@
 import { act } from '@testing-library/react-native'
 import { Linking } from 'react-native'
 
-import { toaster } from '../../kit'
-import { useToastStore } from '../../kit/toasts/toastStore'
-import { renderHookOnScreen, renderScreen } from '../testing/renderScreen'
+import { renderScreen } from '../testing/renderScreen'
 import { GlobalModals } from './GlobalModals'
 import { globalModalsState } from './modalState'
-import { openDialog, useModalState } from './useModalState'
+import { openDialog } from './useModalState'
 
 test('a question that is open doesn’t lie above the page of a link', async () => {
   const { path } = await renderScreen(<></>, { layout: GlobalModals })
@@ -15,11 +13,4 @@ test('a question that is open doesn’t lie above the page of a link', async () 
   await act(async () => listeners.forEach((follow) => follow({ url: 'quillmere://rewards' })))
   expect(path()).toBe('/rewards')
   expect(globalModalsState.getState().dialogState).toBeNull()
-})
-
-test('what was told last makes room for whatever opens', async () => {
-  const { result } = await renderHookOnScreen(() => useModalState())
-  act(() => toaster.show('Copied to clipboard'))
-  act(() => result.current.setVerifyEmailOpen({}))
-  expect(useToastStore.getState().isOpen).toBe(false)
 })

@@ -1,19 +1,13 @@
 import { useStore } from 'zustand'
 import { useShallow } from 'zustand/react/shallow'
 
-import { toaster } from '../../kit'
 import { globalModalsState } from './modalState'
 import type { Dialog, ModalState } from './modalState'
 
 const setterOf =
   <Name extends keyof ModalState>(name: Name) =>
-  (value: ModalState[Name]) => {
+  (value: ModalState[Name]) =>
     globalModalsState.setState({ [name]: value })
-    // On a phone, what was told last would lie over the buttons.
-    if (value) toaster.hide()
-  }
-
-const setDialogState = setterOf('dialogState')
 
 const setters = {
   openDialog(dialog: Dialog) {
@@ -25,10 +19,10 @@ const setters = {
         closeIfShown('dialogState', shown)
       },
     }
-    setDialogState(shown)
+    globalModalsState.setState({ dialogState: shown })
   },
   setDialogOpen(open: boolean) {
-    if (!open) setDialogState(null)
+    if (!open) globalModalsState.setState({ dialogState: null })
   },
   setLoginRequiredOpen: setterOf('loginRequiredOpen'),
   setVerifyEmailOpen: setterOf('verifyEmailOpen'),

@@ -38,12 +38,16 @@ test.each([
 })
 
 test.each([
-  ['what was told last makes room for a modal', {}, false],
-  ['a warning stays above it until it is read', { customData: { type: 'warning' } } as const, true],
-])('%s', (_, options, stays) => {
-  toaster.show('Deleted', options)
+  ['what was told last makes room for a modal', undefined, 0, false],
+  ['a warning that has only just come stays above it', 'warning', 1, true],
+  ['a warning that was there to be read makes room, too', 'warning', 3, false],
+] as const)('%s', (_, type, age, stays) => {
+  jest.useFakeTimers()
+  toaster.show('Not saved', { customData: { type } })
+  jest.advanceTimersByTime(age * 1000)
   open({})
   expect(useToastStore.getState().isOpen).toBe(stays)
+  jest.useRealTimers()
 })
 
 test.each([

@@ -18,6 +18,8 @@ export interface ToastOptions {
 export interface Toast extends ToastOptions {
   id: string
   title: string
+  /** When it came, by `Date.now()`. */
+  shownAt: number
 }
 
 interface ToastState {
@@ -29,20 +31,27 @@ export const useToastStore = create<ToastState>(() => ({ isOpen: false }))
 
 let shown = 0
 
+/** Milliseconds after which an error or a warning has been seen. */
+const NOTICED = 2000
+
+const isNews = ({ customData, shownAt }: Toast) =>
+  (customData?.type === 'error' || customData?.type === 'warning') && Date.now() - shownAt < NOTICED
+
 /** For what has no component of its own. */
 export const toaster = {
   /** Takes the place of the toast that is showing. */
   show(title: string, options: ToastOptions = {}) {
     shown += 1
-    useToastStore.setState({ current: { ...options, id: `${shown}`, title }, isOpen: true })
+    const current = { ...options, id: `${shown}`, title, shownAt: Date.now() }
+    useToastStore.setState({ current, isOpen: true })
   },
   hide() {
     useToastStore.setState({ isOpen: false })
   },
-  /** For what opens, whose buttons it would cover on a phone. Errors and warnings stay until they are read. */
+  /** For whatever opens, whose buttons it would cover on a phone. What has only just gone wrong stays to be read. */
   makeRoom() {
-    const type = useToastStore.getState().current?.customData?.type
-    if (type !== 'error' && type !== 'warning') toaster.hide()
+    const { current } = useToastStore.getState()
+    if (current && !isNews(current)) toaster.hide()
   },
 }
 
