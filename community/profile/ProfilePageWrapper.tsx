@@ -198,7 +198,7 @@ function FloatingBar({ title, avatarImageUrl, scrollY, scrollToTop }: FloatingBa
           borderColor="$barBorder"
         >
           <Avatar src={avatarImageUrl} />
-          <Text large flex={1} numberOfLines={1}>
+          <Text large inRow flex={1} numberOfLines={1}>
             {title}
           </Text>
           <Button circular theme="coreA1" tabIndex={-1} onPress={scrollToTop}>

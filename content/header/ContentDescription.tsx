@@ -62,7 +62,7 @@ function Author({ user }: Pick<PageContent, 'user'>) {
       onPress={() => router.push(navigateToProfile({ username: title }))}
     >
       <Avatar src={profileAvatar(thumbImageUrl, 'public') ?? ''} />
-      <Heading inRow flexShrink={1} numberOfLines={1}>
+      <Heading extraSmall inRow flexShrink={1} numberOfLines={1}>
         {title}
       </Heading>
       <Button.Icon name="chevron_right" color="$coreA8" />

@@ -38,7 +38,7 @@ export function CardCarousel({ carousel, width }: CardCarouselProps) {
           }}
         >
           <Icon name={display?.icon || 'scroll'} large color={color} />
-          <Text role="link" aria-label={display?.title} large textTransform="uppercase" color={color}>
+          <Text role="link" aria-label={display?.title} large inRow textTransform="uppercase" color={color}>
             {display?.title}
           </Text>
         </Row>

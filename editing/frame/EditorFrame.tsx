@@ -32,7 +32,9 @@ export function EditorFrame({ title, story, tab, pills, finish, phoneHeader, chi
       tabletHeader={
         <Row alignItems="center" gap="$1.5">
           <Icon name="pencil" />
-          <Heading small>{title}</Heading>
+          <Heading small inRow>
+            {title}
+          </Heading>
           <Box flex={1}>
             <SavedStatus story={story} />
           </Box>

@@ -16,11 +16,11 @@ export function SetupCard({ title, subTitle, toolbarRight, children, ...body }: 
     <EditorCard>
       <EditorCardBar>
         <Row flex={1} gap="$1" alignItems="baseline">
-          <Text large role="heading" aria-level={3} numberOfLines={1} flexShrink={1}>
+          <Text large inRow role="heading" aria-level={3} numberOfLines={1} flexShrink={1}>
             {title}
           </Text>
           {subTitle && (
-            <Text large color="$coreA8" numberOfLines={1} flexShrink={1}>
+            <Text large inRow color="$coreA8" numberOfLines={1} flexShrink={1}>
               {subTitle}
             </Text>
           )}

@@ -22,7 +22,7 @@ export function PlotCard({ title, subTitle, heading, isBusy = false, remove, chi
         <Row flex={1} gap="$1" alignItems={heading ? 'center' : 'baseline'} opacity={isBusy ? 0.5 : 1}>
           {heading || (
             <>
-              <Text large role="heading" aria-level={2} flexShrink={0}>
+              <Text large inRow role="heading" aria-level={2} flexShrink={0}>
                 {title}
               </Text>
               {subTitle && (

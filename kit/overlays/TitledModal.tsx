@@ -18,7 +18,7 @@ export function TitledModal({ title, icon, close, children, ...modal }: TitledMo
       <Modal.Header>
         <Row alignItems="center" gap="$1" flexShrink={1}>
           {icon && <Icon name={icon} />}
-          <Heading inRow numberOfLines={1}>
+          <Heading extraSmall inRow numberOfLines={1}>
             {title}
           </Heading>
         </Row>

@@ -107,6 +107,12 @@ export const canBeSelected = {
   pointerEvents: 'auto',
 } as const
 
+/**
+ * For a title in a row, after its size. The larger sizes stand lower in their trimmed lines than a `Text`, which the icons
+ * beside it are made for. With its margins they stand as it does.
+ */
+const inRow = { true: { marginTop: textSize2.marginTop, marginBottom: textSize2.marginBottom } } as const
+
 /** `size="$3"` takes all four scales of the element's font family at that step. */
 const StepText = styled(BaseText, {
   // Spares every text the base's own look, which none of them shows.
@@ -135,6 +141,7 @@ export const Text = styled(StepText, {
     large: { true: textSize3 },
     small: { true: textSize1 },
     extraSmall: { true: textSize0 },
+    inRow,
     label: { true: { ...textSize1, textTransform: 'uppercase', color: '$coreA8' } },
     code: { true: { fontFamily: '$mono', ...textSize1 } },
     icon: { true: { fontFamily: '$icons', margin: 0 } },
@@ -175,8 +182,7 @@ export const Heading = styled(StepText, {
 
   variants: {
     ...storyVariants,
-    /** An extra small one in a row, with its letters on the middle of what is beside them. */
-    inRow: { true: { ...textSize3, marginTop: -5.1, marginBottom: -3.15 } },
+    inRow,
     gameplay: { true: { fontFamily: '$gameplay', ...gameplay } },
     gameplayMobile: { true: { fontFamily: '$gameplay', ...gameplayMobile } },
   } as const,

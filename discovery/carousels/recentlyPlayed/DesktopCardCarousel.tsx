@@ -40,7 +40,7 @@ export function DesktopCardCarousel({
             {...hint(`Press to view all ${title}`)}
             {...(onPress && { onPress, cursor: 'pointer', tabIndex: 0, onKeyDown: pressByKey })}
           >
-            <Text role="link" large textTransform="uppercase" color={color}>
+            <Text role="link" large inRow textTransform="uppercase" color={color}>
               {title}
             </Text>
           </Row>

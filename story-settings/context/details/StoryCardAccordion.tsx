@@ -21,7 +21,7 @@ export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccor
   return (
     <ContextAccordion
       title={
-        <Heading extraSmall numberOfLines={1} textTransform="capitalize" flexShrink={1}>
+        <Heading extraSmall inRow numberOfLines={1} textTransform="capitalize" flexShrink={1}>
           {cardName(data)}
         </Heading>
       }

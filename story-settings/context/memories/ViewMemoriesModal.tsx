@@ -86,7 +86,7 @@ function ViewMemoriesModalContent({ shortId, setOpen, setTokenViewerState }: Con
     <>
       <Column gap="$1.5" padding="$2">
         <Row alignItems="center" justifyContent="space-between" gap="$2">
-          <Heading inRow flex={1}>
+          <Heading extraSmall inRow flex={1}>
             Memories
           </Heading>
           {isMobile && unusedSwitch}

@@ -40,7 +40,7 @@ function ViewTokensModalContent({ state, setState }: ViewTokensModalProps & { st
       <Column gap="$1.5" padding="$2">
         <Row alignItems="center" gap="$1">
           <Box width="$2" height="$2" borderRadius="$2" backgroundColor={color} />
-          <Heading inRow flex={1} numberOfLines={1}>
+          <Heading extraSmall inRow flex={1} numberOfLines={1}>
             {heading}
           </Heading>
           <Modal.CloseButton theme="coreA1" width="$4" height="$4" setOpen={() => setState(null)} />

@@ -63,7 +63,7 @@ export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
       <Modal.Header $isMobile={{ paddingLeft: '$2', gap: '$1' }}>
         <Row alignItems="center" gap="$1">
           <Icon name="globe" />
-          <Heading inRow numberOfLines={1}>
+          <Heading extraSmall inRow numberOfLines={1}>
             {title}
           </Heading>
         </Row>

@@ -49,7 +49,7 @@ export function SavedGameCard({ game, isRunning, isOpening, disabled, onPress }:
       </Center>
       <Column flex={1} gap="$2">
         <Row alignItems="center" justifyContent="space-between" gap="$2" minHeight={20}>
-          <Heading extraSmall numberOfLines={1} flexShrink={1}>
+          <Heading extraSmall inRow numberOfLines={1} flexShrink={1}>
             {name}
           </Heading>
           {isOpening ? <SavingSpinner /> : <Text label>Slot {slotNumber}</Text>}
