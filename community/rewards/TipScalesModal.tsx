@@ -66,18 +66,16 @@ function TipScales() {
   })
   useEffect(() => {
     if (!isAwaited) return
-    let timer: ReturnType<typeof setTimeout>
     let isOver = false
     const findOut = async () => {
-      const isKnown = await isBalanceKnown()
-      if (isOver) return
-      if (isKnown) setUncertain(false)
-      else timer = setTimeout(findOut, TRY_AGAIN)
+      while (!isOver && !(await isBalanceKnown())) {
+        await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
+      }
+      if (!isOver) setUncertain(false)
     }
     void findOut()
     return () => {
       isOver = true
-      clearTimeout(timer)
     }
   }, [isAwaited])
 

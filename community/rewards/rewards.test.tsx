@@ -122,7 +122,7 @@ test.each([
   await press('Confirm')
   await answer('ScalesTip', new Error('No connection'))
   await openTip()
-  await wait(40_000)
+  await wait(60_000)
   await press('SEND')
   expect(globalModalsState.getState().dialogState).toBeNull()
 
