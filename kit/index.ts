@@ -4,8 +4,6 @@ export {
   AdventureText,
   AnimatableAdventureText,
   canBeSelected,
-  growsFreely,
-  growsLittle,
   H1,
   H2,
   H3,
@@ -16,6 +14,7 @@ export {
   Paragraph,
   Text,
 } from './text/Text'
+export { growsFreely, growsLittle } from './text/growth'
 export { Center, Column, Flex, Row } from './layout/stacks'
 export { Box } from './layout/Box'
 export { GlassBox } from './layout/GlassBox'

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Image, Linking, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
+import { growsLittle } from '../../kit/text/growth'
 import { config } from '../config/config'
 import { useReleaseContext } from '../release/ReleaseContext'
 import { ConnectingButton, Ghost } from './ConnectingButton'
@@ -30,17 +31,29 @@ export function Connecting({ onRetry, onStartOver, statusText, errorText }: Conn
         {!onRetry && (
           <View style={styles.quiet}>
             <Image source={require('../../assets/mark.png')} style={styles.mark} alt="Quillmere Logo" />
-            <Text style={styles.connecting}>Connecting to Quillmere</Text>
+            <Text {...growsLittle} style={styles.connecting}>
+              Connecting to Quillmere
+            </Text>
           </View>
         )}
         {onRetry && isInTrouble && (
           <View style={styles.notice} aria-live="polite">
-            <Text style={styles.warning} aria-hidden>
+            <Text {...growsLittle} style={styles.warning} aria-hidden>
               w_triangle_warn
             </Text>
-            <Text style={styles.title}>{"We're having a little trouble connecting to the AI."}</Text>
-            {!!statusText && <Text style={styles.detail}>{statusText}</Text>}
-            {!!errorText && <Text style={styles.detail}>{errorText}</Text>}
+            <Text {...growsLittle} style={styles.title}>
+              {"We're having a little trouble connecting to the AI."}
+            </Text>
+            {!!statusText && (
+              <Text {...growsLittle} style={styles.detail}>
+                {statusText}
+              </Text>
+            )}
+            {!!errorText && (
+              <Text {...growsLittle} style={styles.detail}>
+                {errorText}
+              </Text>
+            )}
             <View style={styles.buttons}>
               {canRetry && <ConnectingButton label="RETRY" icon="retry" onPress={onRetry} />}
               {releaseChannel !== 'production' && (

@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 
+import { growsLittle } from '../../kit/text/growth'
+
 interface ConnectingButtonProps {
   label: string
   icon?: string
@@ -14,11 +16,11 @@ export function ConnectingButton({ label, icon, onPress }: ConnectingButtonProps
       style={({ pressed }) => [styles.filled, pressed && styles.pressed]}
     >
       {icon && (
-        <Text style={styles.icon} maxFontSizeMultiplier={1.3} aria-hidden>
+        <Text {...growsLittle} style={styles.icon} aria-hidden>
           {`w_${icon}`}
         </Text>
       )}
-      <Text style={styles.label} maxFontSizeMultiplier={1.3}>
+      <Text {...growsLittle} style={styles.label}>
         {label}
       </Text>
     </Pressable>
@@ -32,7 +34,7 @@ export function Ghost({ label, onPress }: Omit<ConnectingButtonProps, 'icon'>) {
       onPress={onPress}
       style={({ pressed }) => [styles.ghost, pressed && styles.pressed]}
     >
-      <Text style={styles.label} maxFontSizeMultiplier={1.3}>
+      <Text {...growsLittle} style={styles.label}>
         {label}
       </Text>
     </Pressable>

@@ -2,6 +2,7 @@ import { Component } from 'react'
 import type { ErrorInfo, ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 
+import { growsLittle } from '../../kit/text/growth'
 import { config } from '../config/config'
 
 interface ErrorBoundaryProps {
@@ -39,10 +40,18 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 export function ErrorBoundaryError({ error }: { error?: Error }) {
   return (
     <View style={styles.column}>
-      <Text style={styles.title}>Oops!</Text>
-      <Text style={styles.text}>Something went wrong...</Text>
-      <Text style={styles.text}>If this keeps happening, let us know at {config.SUPPORT_EMAIL}</Text>
-      <Text style={styles.failure}>{error ? String(error) : ''}</Text>
+      <Text {...growsLittle} style={styles.title}>
+        Oops!
+      </Text>
+      <Text {...growsLittle} style={styles.text}>
+        Something went wrong...
+      </Text>
+      <Text {...growsLittle} style={styles.text}>
+        If this keeps happening, let us know at {config.SUPPORT_EMAIL}
+      </Text>
+      <Text {...growsLittle} style={styles.failure}>
+        {error ? String(error) : ''}
+      </Text>
     </View>
   )
 }

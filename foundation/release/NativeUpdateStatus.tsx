@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 
+import { growsLittle } from '../../kit/text/growth'
 import { applicationVersion, buildVersion } from '../platform/installedApp'
 
 export interface NativeUpdateStatusProps {
@@ -15,12 +16,14 @@ export function NativeUpdateStatus(props: NativeUpdateStatusProps) {
 
   return (
     <View style={styles.column}>
-      <Text style={styles.versions}>
+      <Text {...growsLittle} style={styles.versions}>
         {`${applicationVersion ?? ''} (${buildVersion ?? ''})`}
         {updateVersion && `\nUpdate Version: ${updateVersion}`}
         {totalBytes > 0 && `\nProgress: ${receivedBytes} / ${totalBytes} (${percent}%)`}
       </Text>
-      <Text style={styles.status}>{statusMessage}</Text>
+      <Text {...growsLittle} style={styles.status}>
+        {statusMessage}
+      </Text>
       {totalBytes > 0 && (
         <View style={styles.track}>
           <View style={[styles.fill, { width: `${percent}%` }]} />

@@ -3,7 +3,7 @@ import type { GetProps } from 'tamagui'
 
 import { Icon, type IconProps } from '../icon/Icon'
 import { inBrowser } from '../platform'
-import { growsLittle } from '../text/Text'
+import { growsLittle } from '../text/growth'
 import { pressByKey } from './pressByKey'
 
 const ButtonContext = createStyledContext({ size: '$md' })

@@ -1,7 +1,7 @@
 import { styled } from 'tamagui'
 
 import { Input } from '../input/Input'
-import { growsFreely } from '../text/Text'
+import { growsFreely } from '../text/growth'
 
 export const TextArea = styled(Input, {
   name: 'TextArea',

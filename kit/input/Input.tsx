@@ -1,7 +1,8 @@
 import { styled, Text } from 'tamagui'
 
 import { inBrowser } from '../platform'
-import { gameplaySizes, growsLittle } from '../text/Text'
+import { growsLittle } from '../text/growth'
+import { gameplaySizes } from '../text/Text'
 import { TextInput } from './TextInput'
 
 /** The platform's own text input, which takes all of its props, in the kit's look. */

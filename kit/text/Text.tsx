@@ -1,6 +1,7 @@
 import { styled, Text as BaseText } from 'tamagui'
 
 import { inBrowser } from '../platform'
+import { growsLittle } from './growth'
 
 /*
  * Each size names steps of the element's own font family. The negative margins trim the line box,
@@ -93,13 +94,6 @@ export const gameplaySizes = {
   gameplayGigantic: { true: { fontSize: 40, lineHeight: '$7', letterSpacing: '$6' } },
   gameplayGiganticMobile: { true: { ...textSize6, lineHeight: '$7', letterSpacing: '$6' } },
 } as const
-
-/**
- * Buttons, bars and cards have heights of their own: their texts follow the system's text size only so far. What is
- * there to be read takes `growsFreely`.
- */
-export const growsLittle = inBrowser ? {} : { maxFontSizeMultiplier: 1.3 }
-export const growsFreely = inBrowser ? {} : { maxFontSizeMultiplier: 0 }
 
 /** For what people may want to copy. Browsers and phones ask for it in ways of their own. */
 export const canBeSelected = {

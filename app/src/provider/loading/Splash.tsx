@@ -14,6 +14,7 @@ import type { SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { deviceType } from '../../../../foundation/platform/platform'
+import { growsLittle } from '../../../../kit/text/growth'
 import { LoadingBar } from './LoadingBar'
 
 const pictures = { narrow: require('./splash.png'), wide: require('./splash-ipad.png') }
@@ -100,7 +101,9 @@ export function Splash({ animation, progress, message, isLeaving, onGone }: Spla
       <Animated.View style={[styles.loading, windowSize, { top: height * (isNarrow ? 0.1 : 0.2) }, bar]}>
         <LoadingBar progress={progress} width={isNarrow ? 96 : 192} />
         {message === 'Updating' && (
-          <Text style={styles.message}>Update found. Downloading and restarting...</Text>
+          <Text {...growsLittle} style={styles.message}>
+            Update found. Downloading and restarting...
+          </Text>
         )}
       </Animated.View>
     </Animated.View>
