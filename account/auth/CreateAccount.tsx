@@ -145,13 +145,15 @@ function ConsentLine({ label, explanation, checked, setChecked, children }: Cons
     <Row
       alignItems="center"
       justifyContent="space-between"
+      gap="$1"
       minHeight="$5"
       paddingHorizontal="$2"
+      paddingVertical="$1"
       borderWidth={1}
       borderColor="$coreA1"
       borderRadius="$1"
     >
-      {children}
+      <Box flexShrink={1}>{children}</Box>
       <Checkbox
         checked={checked}
         onCheckedChange={setChecked}

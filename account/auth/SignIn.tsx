@@ -1,16 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 
-import {
-  BusyButton,
-  Column,
-  FormMessage,
-  Heading,
-  noMessage,
-  Row,
-  useFieldOrder,
-  useWindowDimensions,
-} from '../../kit'
+import { BusyButton, Column, FormMessage, Heading, noMessage, Row, useFieldOrder } from '../../kit'
 import { AccountCard } from './AccountCard'
 import { CardLink } from './CardLink'
 import { CredentialFields } from './CredentialFields'
@@ -20,7 +11,6 @@ import { useSignIn } from './useSignIn'
 export function SignIn() {
   const router = useRouter()
   const { signIn, isBusy, message, setMessage, hasArrived, changePage } = useSignIn({ option: 'login' })
-  const { fontScale } = useWindowDimensions()
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const submit = () => signIn({ method: 'email', email: email.trim(), password })
@@ -47,7 +37,7 @@ export function SignIn() {
         }}
       />
       <FormMessage message={message} />
-      <Row flexWrap={fontScale > 1 ? 'wrap' : 'nowrap'} justifyContent="space-between" alignItems="center">
+      <Row flexWrap="wrap" justifyContent="space-between" alignItems="center">
         <Column>
           <CardLink label="Forgot password" onPress={() => router.push('/forgot-password')} />
           <CardLink label="Create account" onPress={() => changePage('/create-account')} />

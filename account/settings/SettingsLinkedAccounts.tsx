@@ -17,6 +17,9 @@ const providers = [
 
 type Provider = (typeof providers)[number]
 
+/** Where less is left beside the button, that goes below. */
+const nameWidth = 112
+
 /** The other ways into the account. */
 export function SettingsLinkedAccounts() {
   const { firebaseUser, loginRegister } = useAuthContext()
@@ -66,14 +69,15 @@ export function SettingsLinkedAccounts() {
             return (
               <Row
                 key={provider.id}
+                flexWrap="wrap"
                 alignItems="center"
-                justifyContent="space-between"
+                justifyContent="flex-end"
                 gap="$2"
                 padding="$3"
                 borderTopWidth={index && 1}
                 borderColor="$blackA3"
               >
-                <Column gap="$2" flexShrink={1}>
+                <Column gap="$2" flexGrow={1} flexBasis={nameWidth}>
                   <Text large aria-label={provider.name}>
                     <Icon name={provider.icon} large asText />
                     {`   ${provider.name}`}

@@ -20,6 +20,7 @@ import {
   Row,
   Text,
   Theme,
+  useEqualShare,
   useEvent,
   useMedia,
 } from '../../kit'
@@ -103,6 +104,7 @@ function TributeForm() {
   const { sendUserEvent } = useEvents()
   const [checkout, isLoading] = useCheckout()
   const [preset, setPreset] = useState('')
+  const share = useEqualShare()
   const [custom, setCustom] = useState('')
   const cents = centsOf(preset, custom)
   const notePlace = useNotePlace()
@@ -129,8 +131,7 @@ function TributeForm() {
         {presets.map(({ value, label }) => (
           <Button
             key={value}
-            flex={1}
-            paddingHorizontal={0}
+            {...share}
             theme={value === preset ? 'purple' : 'core2'}
             {...chosen(value === preset)}
             onPress={() => choose(value)}

@@ -3,7 +3,7 @@ import type { LayoutChangeEvent } from 'react-native'
 
 import { profileAvatar } from '../../foundation/avatars/profileAvatar'
 import type { Fragment, ProfileHeaderUserFragment } from '../../foundation/graphql/operations'
-import { Avatar, Box, Button, Column, Heading, Row, Text } from '../../kit'
+import { Avatar, Box, Button, Column, Heading, Row, Text, useEqualShare } from '../../kit'
 import { ProfileFollowButton } from '../relations/ProfileFollowButton'
 import { ProfileFriendButton } from '../relations/ProfileFriendButton'
 import { ProfileOptionsMenu } from '../relations/ProfileOptionsMenu'
@@ -60,6 +60,7 @@ export function ProfileHeader({ user, onLayout }: ProfileHeaderProps) {
 /** The same on a narrow one, where the page's bar has the menu. */
 export function ProfileMobileHeader({ user, onLayout }: ProfileHeaderProps) {
   const { profile, isCurrentUser } = user
+  const share = useEqualShare()
   return (
     <Column width="100%" alignItems="center" gap="$3" onLayout={onLayout}>
       <Box pointerEvents="none" aria-hidden>
@@ -75,9 +76,9 @@ export function ProfileMobileHeader({ user, onLayout }: ProfileHeaderProps) {
       ) : null}
       <Column width="100%" gap="$1" padding="$1" borderRadius="$2" backgroundColor="$core1">
         <Row>
-          <SocialCounts user={user} flex={1} />
+          <SocialCounts user={user} {...share} />
         </Row>
-        <Row gap="$1" justifyContent="center">
+        <Row flexWrap="wrap" gap="$1" justifyContent="center">
           {isCurrentUser ? (
             <EditProfileButton minWidth="48%" />
           ) : (

@@ -6,7 +6,7 @@ import { CardMenu } from '../../discovery/menu/CardMenu'
 import type { ReadToolbarAdventureFragment } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Box, Button, Row, Select, Text, useMedia, useWindowDimensions } from '../../kit'
+import { Box, Button, Row, Select, Text, useMedia } from '../../kit'
 import type { TextSize } from '../../play-host/gameplay/textSizes'
 import { useSaveTextSize } from '../../play-host/gameplay/useSaveTextSize'
 import { textSizeChoices } from './textSizeChoices'
@@ -41,7 +41,6 @@ export function ReadToolbar({ adventure }: { adventure: ReadToolbarAdventureFrag
 
 function PageSizeSelect() {
   const { pageSize, turnTo } = usePagePosition()
-  const { fontScale } = useWindowDimensions()
   const { sendUserEvent } = useEvents()
 
   function change(newPageSize: string) {
@@ -50,7 +49,7 @@ function PageSizeSelect() {
   }
 
   return (
-    <Box width={fontScale > 1 ? 100 : 88}>
+    <Box width={100}>
       <Select
         value={`${pageSize}`}
         items={pageSizes}

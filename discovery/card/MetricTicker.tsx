@@ -20,7 +20,11 @@ export function MetricTicker({ icon, amount, isOwn, isSmall }: MetricTickerProps
       >
         {`w_${icon}`}
       </Text>
-      <Text {...growsLittle} style={[isSmall ? texts.small : texts.body, texts.quiet]}>
+      <Text
+        {...growsLittle}
+        numberOfLines={1}
+        style={[isSmall ? texts.small : texts.body, texts.quiet, styles.amount]}
+      >
         {typeof amount === 'string' ? amount : formatNumber(amount)}
       </Text>
     </View>
@@ -43,7 +47,8 @@ export function MetricTickerList({ children, view, isMobile }: MetricTickerListP
 }
 
 const styles = StyleSheet.create({
-  ticker: { flexDirection: 'row', alignItems: 'center', height: 20, gap: 6 },
+  ticker: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', height: 20, gap: 6 },
+  amount: { flexShrink: 1 },
   line: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', height: 20, overflow: 'hidden', columnGap: 16 },
   closeLine: { columnGap: 12 },
   lowLine: { alignSelf: 'flex-end' },

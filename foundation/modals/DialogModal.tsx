@@ -1,4 +1,4 @@
-import { Button, Icon, Modal } from '../../kit'
+import { Button, Icon, Modal, useEqualShare } from '../../kit'
 import { globalModalsState } from './modalState'
 import { closeIfShown, useModalState } from './useModalState'
 import { useLastShown } from './useLastShown'
@@ -7,6 +7,7 @@ import { useLastShown } from './useLastShown'
 export function DialogModal() {
   const { dialogState, setDialogOpen } = useModalState(['dialogState'])
   const dialog = useLastShown(dialogState)
+  const share = useEqualShare()
   if (!dialog) return null
 
   const { acceptButtonText = 'OK', cancelButtonText = 'Cancel' } = dialog
@@ -38,13 +39,13 @@ export function DialogModal() {
       {hasButtons && (
         <Modal.Footer justifyContent="center">
           {cancelButtonText !== 'none' && (
-            <Button flex={1} aria-label="Cancel" onPress={dialog.onCancel}>
+            <Button {...share} aria-label="Cancel" onPress={dialog.onCancel}>
               <Button.Text>{cancelButtonText}</Button.Text>
             </Button>
           )}
           {acceptButtonText !== 'none' && (
             <Button
-              flex={1}
+              {...share}
               theme={dialog.dangerous ? 'redA' : 'primary'}
               aria-label={acceptButtonText}
               onPress={accept}

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useAiVersions } from '../../ai-models/useAiVersions'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
-import { BusyButton, Button, chosen, Icon, Modal, Row, Separator, Text } from '../../kit'
+import { BusyButton, Button, chosen, Icon, Modal, Row, Separator, Text, useEqualShare } from '../../kit'
 
 /** The modes that every model can do, in this dialog's own words. */
 const notes = {
@@ -19,6 +19,7 @@ interface ChangeSafeModeModalProps {
 /** For people who want a model that can't do the mature safety mode while that mode is on. */
 export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps) {
   const saveChoice = useSaveChoice()
+  const share = useEqualShare()
   const { changeToDefaultSafeModel, defaultSafeVersion: next } = useAiVersions()
   const [mode, setMode] = useState<keyof typeof notes>()
 
@@ -46,7 +47,7 @@ export function ChangeSafeModeModal({ open, setOpen }: ChangeSafeModeModalProps)
           {modes.map((one) => (
             <Button
               key={one}
-              flex={1}
+              {...share}
               theme={one === mode ? 'primaryA' : 'coreA1'}
               {...chosen(one === mode)}
               onPress={() => setMode(one)}

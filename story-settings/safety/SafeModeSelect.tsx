@@ -6,7 +6,7 @@ import { useAccess } from '../../foundation/access/useAccess'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Button, chosen, Row, useWindowDimensions } from '../../kit'
+import { Button, chosen, Row, useEqualShare } from '../../kit'
 import { ChangeAIModal } from './ChangeAIModal'
 import { safeModeOptions, type SafeMode } from './safeModeOptions'
 
@@ -17,9 +17,7 @@ export function SafeModeSelect() {
   const { requireVerify } = useAccess()
   const { sendUserEvent } = useEvents()
   const { activeAiVersion } = useAiVersions()
-  const { fontScale } = useWindowDimensions()
-  // Large letters would break "MODERATE" in a third of the room.
-  const share = fontScale > 1 ? { flexGrow: 1, paddingHorizontal: 4 } : { flex: 1, paddingHorizontal: 0 }
+  const share = useEqualShare()
   const [isOver18, setOver18] = useState(false)
   const [isAskingAge, setAskingAge] = useState(false)
   const [isChangingModel, setChangingModel] = useState(false)
