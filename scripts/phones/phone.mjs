@@ -7,7 +7,7 @@ import { setTimeout } from 'node:timers'
 import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
-import { isFieldHidden } from './input/keyboard.mjs'
+import { isTypingHidden, keyboardHeight } from './input/keyboard.mjs'
 import { heard, spoken } from './input/screenReader.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
 import { expoClasses, expoModules, expoViewConfig } from './modules/expo.mjs'
@@ -137,9 +137,9 @@ async function look(name = isSecondRun ? 'later' : '') {
   const icon = heard().find((text) => /\bw_[a-z]/.test(text))
   if (icon) faults.add(`A screen reader names an icon: ${icon}`)
   for (const fault of unreadable()) faults.add(fault)
-  if (isFieldHidden()) faults.add('Nobody sees the field that they type in')
+  if (isTypingHidden()) faults.add('Nobody sees the line that they type in')
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
-  if (isDrawn) snapshots.push({ name, ...takeSnapshot() })
+  if (isDrawn) snapshots.push({ name, ...takeSnapshot(keyboardHeight()) })
 }
 
 async function goThrough() {

@@ -4,7 +4,8 @@ import { setTimeout } from 'node:timers'
 import { setTimeout as pause } from 'node:timers/promises'
 
 import { frame } from '../device.mjs'
-import { isSideways, placeOf, scrollFacts, scrollOf, scrollTo } from '../page/places.mjs'
+import { isSideways, placeOf, scrollOf } from '../page/places.mjs'
+import { scrollTo, tellOfScroll, tellsOfMomentum } from '../page/scrolling.mjs'
 import { isIOS } from '../thisPhone.mjs'
 import { isScroller } from '../views/kinds.mjs'
 import { above, responderTag, tell } from '../views/screen.mjs'
@@ -94,16 +95,15 @@ function scrollerUnder(view, way) {
 /** Android takes the finger from React then, iPhones go on telling it. */
 function startScrolling(scroller, finger) {
   const start = scrollOf(scroller)
-  const report = (event) => tell(scroller, event, scrollFacts(scroller))
-  report('topScrollBeginDrag')
+  tellOfScroll(scroller, 'topScrollBeginDrag')
   if (!isIOS) finger.lose()
   return {
     follow: (distance) => scrollTo(scroller, start - distance),
     end() {
-      report('topScrollEndDrag')
-      if (!isIOS && !scroller.props.sendMomentumEvents) return
-      report('topMomentumScrollBegin')
-      report('topMomentumScrollEnd')
+      tellOfScroll(scroller, 'topScrollEndDrag')
+      if (!tellsOfMomentum(scroller)) return
+      tellOfScroll(scroller, 'topMomentumScrollBegin')
+      tellOfScroll(scroller, 'topMomentumScrollEnd')
     },
   }
 }

@@ -82,7 +82,7 @@ function clipOf({ left, top, width, height, scale }, clip) {
   return `inset(${hidden.map((distance) => `${Math.max(distance / scale, 0)}px`).join(' ')} round ${round}px)`
 }
 
-function box({ isField, props, place, clip, opacity, lines }, key) {
+function box({ isField, props, place, clip, opacity, lines, pushed }, key) {
   const { left, top, scale } = place
   const style = {
     ...{ position: 'absolute', boxSizing: 'border-box', left, top, opacity },
@@ -94,11 +94,23 @@ function box({ isField, props, place, clip, opacity, lines }, key) {
     clipPath: clipOf(place, clip),
     textAlign: props.textAlign,
     alignContent: isField && !props.multiline ? 'center' : undefined,
+    overflow: isField ? 'hidden' : undefined,
   }
-  return createElement('div', { key, style }, lines?.map(line), props.source && picture(props))
+  const text = lines && createElement('div', { style: { marginTop: -pushed } }, lines.map(line))
+  return createElement('div', { key, style }, text, props.source && picture(props))
 }
 
-export function htmlOf({ layers, frame, faces }) {
+/** Only the room that it takes. */
+const keyboard = (height) => ({
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  height,
+  background: '#555b',
+})
+
+export function htmlOf({ layers, frame, faces, keyboardHeight }) {
   const face = ([name, file]) =>
     `@font-face { font-family: ${name}; src: url(data:font/ttf;base64,${readFileSync(file, 'base64')}) }`
   return `<!doctype html>
@@ -106,5 +118,5 @@ export function htmlOf({ layers, frame, faces }) {
   ${faces.map(face).join('\n')}
   body { margin: 0; width: ${frame.width}px; height: ${frame.height}px; overflow: hidden; position: relative; white-space: pre; isolation: isolate }
 </style>
-${renderToStaticMarkup(layers.map(box))}`
+${renderToStaticMarkup([...layers.map(box), createElement('div', { key: 'keyboard', style: keyboard(keyboardHeight) })])}`
 }

@@ -1,7 +1,7 @@
 // What the app learns of the views' places.
 import { frame, insets } from '../device.mjs'
 import { standIn } from '../standIn.mjs'
-import { isSafeArea } from '../views/kinds.mjs'
+import { isSafeArea, isScroller } from '../views/kinds.mjs'
 import { above, onSight, tell } from '../views/screen.mjs'
 import { allLaidOut, isSideways, laidOut, placeOf, pushIn, sizesSoFar } from './places.mjs'
 
@@ -51,6 +51,17 @@ onSight((view) => {
   if (isSafeArea(view)) tell(view, 'topInsetsChange', { insets, frame })
 })
 
+const listeners = []
+/** Hears of each scroll view that was given another height, and which one it had before. */
+export const onResize = (listen) => void listeners.push(listen)
+
+const heights = new Map()
+function noteHeight(view, height) {
+  const before = heights.get(view.tag) ?? height
+  heights.set(view.tag, height)
+  if (before !== height) for (const listen of listeners) listen(view, before)
+}
+
 /** Unasked: the first time, and whenever it is another place. */
 const told = new Map()
 let toldAt
@@ -58,6 +69,7 @@ setInterval(() => {
   if (toldAt === sizesSoFar()) return
   toldAt = sizesSoFar()
   for (const { view, x, y, width, height } of [...allLaidOut().values()]) {
+    if (isScroller(view)) noteHeight(view, height)
     const key = [x, y, width, height].join()
     if (!view.props.onLayout || told.get(view.tag) === key) continue
     told.set(view.tag, key)

@@ -1,17 +1,17 @@
 // Where the views are in the window, also once something was scrolled or moved.
-import { setImmediate } from 'node:timers'
-
 import { propsOf, resizesSoFar } from '../interface/thread.mjs'
-import { isIOS } from '../thisPhone.mjs'
+import { writesSoFar } from '../views/fields.mjs'
 import { isScroller } from '../views/kinds.mjs'
-import { changesSoFar, onCommand, roots, tell } from '../views/screen.mjs'
+import { changesSoFar, roots } from '../views/screen.mjs'
 import { layOut } from './yoga.mjs'
 
 let places = new Map()
 let laidOutAt
 
-/** The interface's thread gives things other sizes, too, such as a dialog while the keyboard opens. */
-export const sizesSoFar = () => changesSoFar() + resizesSoFar()
+/**
+ * The interface's thread gives things other sizes, too, such as a dialog while the keyboard opens, and so does what somebody types.
+ */
+export const sizesSoFar = () => changesSoFar() + resizesSoFar() + writesSoFar()
 
 /** Everything as it was laid out, each in the one around it. Only done anew for somebody who asks. */
 export function allLaidOut() {
@@ -32,6 +32,7 @@ export const isSideways = ({ children }) => children.at(-1)?.props.flexDirection
 const scrolled = new Map()
 /** How far a view's content is pushed, up or sideways. */
 export const scrollOf = ({ tag }) => scrolled.get(tag) ?? 0
+export const pushTo = ({ tag }, distance) => void scrolled.set(tag, distance)
 
 /** What has moved or stretched it, around its middle. */
 function moveOf(view, { width, height }) {
@@ -50,7 +51,10 @@ export const pushIn = (view) => (isSideways(view) ? { x: scrollOf(view), y: 0 } 
 
 const nowhere = { left: 0, top: 0, width: 0, height: 0, scale: 1, more: 0 }
 
-/** In the window. `more` is what a scroll view holds beyond its height, or beyond its width if it pushes that sideways. */
+/**
+ * In the window. `more` is what a scroll view holds beyond its height, or beyond its width if it pushes that sideways. A text has
+ * `room` between the sides, and `space` from `head` on.
+ */
 export function placeOf(view) {
   const place = laidOut(view)
   // What has gone is nowhere.
@@ -67,33 +71,7 @@ export function placeOf(view) {
     width: place.width * scale,
     height: place.height * scale,
     scale,
-    room: place.room,
+    ...{ room: place.room, head: place.head, space: place.space },
     more: Math.max(0, content[size] - place[size]),
   }
 }
-
-/** What a scroll view tells of itself. */
-export function scrollFacts(view) {
-  const { width, height, more } = placeOf(view)
-  const { x, y } = pushIn(view)
-  return {
-    contentOffset: { x, y },
-    contentSize: isSideways(view) ? { width: width + more, height } : { width, height: height + more },
-    layoutMeasurement: { width, height },
-    contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
-    zoomScale: 1,
-    ...(!isIOS && { responderIgnoreScroll: true }),
-  }
-}
-
-/** No further than to the content's end. */
-export function scrollTo(view, distance) {
-  const next = Math.min(placeOf(view).more, Math.max(0, distance))
-  if (next === scrollOf(view)) return
-  scrolled.set(view.tag, next)
-  tell(view, 'topScroll', scrollFacts(view))
-}
-
-onCommand(isScroller, {
-  scrollTo: (view, x, y) => void setImmediate(() => scrollTo(view, isSideways(view) ? x : y)),
-})

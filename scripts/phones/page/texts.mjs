@@ -1,5 +1,6 @@
 // Texts as the systems set them: in lines, with the app's own fonts.
 import { isIOS } from '../thisPhone.mjs'
+import { isTypedIn, textIn } from '../views/fields.mjs'
 import { isField, isLongField, isText, isWords } from '../views/kinds.mjs'
 import { heightOf, widthOf } from './fonts.mjs'
 
@@ -25,7 +26,8 @@ export function piecesOf(view, around = { color }) {
   const style = { ...around, ...Object.fromEntries(own) }
   if (isWords(view)) return [{ text: cased(String(props.text), style), style }]
   if (isField(view)) {
-    if (props.text) return [{ text: props.text, style }]
+    const text = textIn(view)
+    if (text) return [{ text, style }]
     return [
       { text: props.placeholder || ' ', style: { ...style, color: props.placeholderTextColor ?? color } },
     ]
@@ -43,7 +45,7 @@ const partsOf = (text, style, room) =>
 /** `width` leaves out the spaces at a line's end, which may hang out. */
 export function linesOf(pieces, room = Infinity) {
   const lines = []
-  const begin = () => lines.push({ pieces: [], end: 0, width: 0, height: 0 })
+  const begin = (height = 0) => lines.push({ pieces: [], end: 0, width: 0, height })
   begin()
   for (const { text, style } of pieces) {
     for (const word of partsOf(text, style, room)) {
@@ -54,7 +56,7 @@ export function linesOf(pieces, room = Infinity) {
       line.width = line.end + width
       line.end += widthOf(word, style)
       line.height = Math.max(line.height, heightOf(style))
-      if (word.endsWith('\n')) begin()
+      if (word.endsWith('\n')) begin(heightOf(style))
     }
   }
   return lines
@@ -71,11 +73,15 @@ export function shownLines(view, room) {
   )
 }
 
+const sumOf = (lines) => lines.reduce((sum, { height }) => sum + height, 0)
+
 /** How phones ask: at most that wide. */
 export function measureText(view, room) {
   const lines = shownLines(view, room)
-  return {
-    width: lines.at(-1).isCut ? room : Math.max(...lines.map(({ width }) => width)),
-    height: lines.reduce((sum, { height }) => sum + height, 0),
-  }
+  const width = lines.at(-1).isCut ? room : Math.max(...lines.map(({ width }) => width))
+  return { width, height: sumOf(lines) }
 }
+
+/** How far a field has pushed its text out of sight, so that its end shows, where somebody types. */
+export const pushInField = (view, { room, space }) =>
+  isField(view) && isTypedIn(view) ? Math.max(0, sumOf(shownLines(view, room)) - space) : 0

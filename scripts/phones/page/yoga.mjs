@@ -113,10 +113,11 @@ export function layOut(children) {
   }
   for (const place of places.values()) {
     const { left, top, width, height } = place.yoga.getComputedLayout()
-    const taken = [Yoga.EDGE_LEFT, Yoga.EDGE_RIGHT].map(
-      (edge) => place.yoga.getComputedPadding(edge) + place.yoga.getComputedBorder(edge),
-    )
-    Object.assign(place, { x: left, y: top, width, height, room: width - taken[0] - taken[1] })
+    const taken = (edge) => place.yoga.getComputedPadding(edge) + place.yoga.getComputedBorder(edge)
+    const room = width - taken(Yoga.EDGE_LEFT) - taken(Yoga.EDGE_RIGHT)
+    const head = taken(Yoga.EDGE_TOP)
+    const space = height - head - taken(Yoga.EDGE_BOTTOM)
+    Object.assign(place, { x: left, y: top, width, height, room, head, space })
   }
   for (const { yoga } of [window, ...elsewhere]) yoga.freeRecursive()
   return places
