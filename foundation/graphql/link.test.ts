@@ -71,6 +71,7 @@ test('a lost connection is tried five times, then put into words', async () => {
 test.each([
   ['an error', () => graphqlError('Out of ink')],
   ['status 500', () => new Response('', { status: 500 })],
+  ['an empty answer', () => ({ tip: null })],
   ['a refusal', () => ({ tip: { success: false, message: 'They have it already' } })],
 ])(
   'a change whose first answer got lost may be made, also where its repetition meets %s',

@@ -37,7 +37,7 @@ const isUncertain = ({ operationType, getContext }: ApolloLink.Operation) =>
   operationType === OperationTypeNode.MUTATION && getContext().hasLostTry
 
 const isAccepted = ({ data, errors }: ApolloLink.Result) =>
-  !errors && Object.values(data ?? {}).every((answer) => answer?.success !== false)
+  !errors && Object.values(data ?? {}).every((answer) => answer && answer.success !== false)
 
 /**
  * Gives a request without an answer a message that people understand, in place of the browser's or a gateway's. It goes
