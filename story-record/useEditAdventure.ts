@@ -88,9 +88,12 @@ const saveGroup: Record<AdventureGroup, (client: ApolloClient, input: Fields) =>
   details: (client, input) => requestSave(client, UPDATE_DETAILS, { input }),
   plot: (client, input) => requestSave(client, UPDATE_PLOT, { input }),
   state: (client, { shortId = '', ...unsaved }) =>
-    requestSave(client, UPDATE_STATE, {
-      input: { shortId, details: { ...heldDetails(client, shortId), ...unsaved } },
-    }),
+    requestSave(
+      client,
+      UPDATE_STATE,
+      { input: { shortId, details: { ...heldDetails(client, shortId), ...unsaved } } },
+      { changedEntries: { details: Object.keys(unsaved) } },
+    ),
 }
 
 /** What the editors of an adventure show: its texts with all that was changed in them. Draws its component as one types. */

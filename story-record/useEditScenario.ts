@@ -99,5 +99,6 @@ export async function saveScenario(client: ApolloClient, shortId: string, unsave
     const scenario = client.readQuery({ query: GET_SCENARIO, variables: { shortId } })?.scenario
     input.details = { ...(scenario && pick(scenarioFields(scenario), detailNames)), ...details }
   }
-  return requestSave(client, UPDATE_SCENARIO, { input })
+  const changedEntries = { details: Object.keys(details) }
+  return requestSave(client, UPDATE_SCENARIO, { input }, { changedEntries })
 }

@@ -10,6 +10,7 @@ import { perClient } from './perClient'
 import { isOnlyExpected } from './showExpected'
 
 type Fields = Record<string, unknown>
+export type ChangedEntries = Record<string, readonly string[]>
 
 /** What a change has made of one field. */
 interface Made {
@@ -17,6 +18,8 @@ interface Made {
   at: number
   /** The change was about this very field, and didn't just mention it in its answer. */
   isMeant: boolean
+  /** Of a value that is sent whole, what was changed in it. Another device may have written the rest since. */
+  entries?: readonly string[]
 }
 
 /** A question or change that still waits for its answer. */
@@ -24,6 +27,8 @@ interface Asked {
   leftAt: number
   /** Of a question: its `questionName`. */
   name?: string
+  /** Of a change: as in its `Expectation`. */
+  changedEntries?: ChangedEntries
   /** What was made of its list since it left. */
   listChanges: ((answer: object) => object)[]
 }
@@ -38,8 +43,8 @@ class Memory {
   /** When records were removed. */
   private readonly removed = new Map<string, number>()
 
-  leave(name?: string) {
-    const asked: Asked = { leftAt: ++this.moment, name, listChanges: [] }
+  leave(asking: Pick<Asked, 'name' | 'changedEntries'>) {
+    const asked: Asked = { leftAt: ++this.moment, listChanges: [], ...asking }
     this.underway.add(asked)
     return asked
   }
@@ -69,15 +74,16 @@ class Memory {
     const changedAt = made?.get('updatedAt')
     // The service has read the record after that change, and another device may have written since.
     const isNewer = !about && changedAt && (record.updatedAt as string) > (changedAt.value as string)
-    for (const [field, { value, at, isMeant }] of made ?? []) {
+    for (const [field, { value, at, isMeant, entries }] of made ?? []) {
       if (at < leftAt || !(field in record) || (isNewer && at <= changedAt.at)) continue
       // Of two changes nobody knows which the service made first, except where only one of them was about the field.
-      if (!about || (isMeant && !about(field))) record[field] = value
+      if (about && (!isMeant || about(field))) continue
+      record[field] = entries ? { ...(record[field] as Fields), ...pick(value as Fields, entries) } : value
     }
   }
 
   /** `before` is what was held of the record until then. */
-  note(key: string, record: Fields, before: Fields, { leftAt }: Asked, about: About) {
+  note(key: string, record: Fields, before: Fields, { leftAt, changedEntries }: Asked, about: About) {
     // It is back, such as a story from the trash.
     if ((this.removed.get(key) ?? 0) < leftAt) this.removed.delete(key)
     const fields = this.fieldsOf(key)
@@ -89,7 +95,10 @@ class Memory {
       const held = fields.get(field)
       // It only mentions what another change has made meanwhile.
       const isOthers = !isMeant && held?.isMeant && held.at > leftAt
-      if (!isOthers && ![value].flat().some(isRecord)) fields.set(field, { value, at, isMeant })
+      if (isOthers || [value].flat().some(isRecord)) continue
+      const changed = isMeant ? changedEntries?.[field] : undefined
+      const entries = changed && [...changed, ...(held?.entries ?? [])]
+      fields.set(field, { value, at, isMeant, entries })
     }
   }
 
@@ -139,10 +148,13 @@ export const questionName = (query: DocumentNode, variables: OperationVariables 
  */
 export const keepChanges = new ApolloLink((operation, forward) => {
   // What the AI proposes for a record isn't what the service has of it.
-  if (operation.getContext().isProposal) return forward(operation)
+  const { isProposal, changedEntries } = operation.getContext()
+  if (isProposal) return forward(operation)
   const memory = memoryOf(operation)
   const isChange = operation.operationType === OperationTypeNode.MUTATION
-  const asked = memory.leave(isChange ? undefined : questionName(operation.query, operation.variables))
+  const asked = memory.leave(
+    isChange ? { changedEntries } : { name: questionName(operation.query, operation.variables) },
+  )
 
   return forward(operation).pipe(
     map((result) => {
@@ -227,6 +239,9 @@ function heldOf({ client }: ApolloLink.Operation, key: string) {
   client.cache.modify({ id: key, fields: read })
   return held
 }
+
+const pick = (fields: Fields, names: readonly string[]) =>
+  Object.fromEntries(names.map((name) => [name, fields[name]]))
 
 type About = (field: string) => boolean
 

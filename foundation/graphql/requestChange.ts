@@ -1,5 +1,6 @@
 import type { ApolloCache, ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client'
 
+import type { ChangedEntries } from './keepChanges'
 import { isLostRequest } from './lostRequests'
 import { layAnew, showExpected } from './showExpected'
 
@@ -24,6 +25,8 @@ export interface Expectation<Data, Answer> {
   timeLimit?: number
   /** It reaches the service after all earlier changes with this name. */
   queue?: string
+  /** Of a value that the service only takes whole, by the name of its field: the entries that were changed. */
+  changedEntries?: ChangedEntries
   /** For variables or an answer that are too much for the cache. */
   fetchPolicy?: 'no-cache'
 }
@@ -40,10 +43,10 @@ export async function requestChange<
   client: ApolloClient,
   mutation: TypedDocumentNode<Data, Variables>,
   variables: Sent<Variables>,
-  { expected, update, timeLimit, queue, fetchPolicy }: Expectation<Data, Answer> = {},
+  { expected, update, timeLimit, queue, changedEntries, fetchPolicy }: Expectation<Data, Answer> = {},
 ): Promise<Outcome<Answer>> {
   const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
-  const context = { timeLimit, queue }
+  const context = { timeLimit, queue, changedEntries }
   const make = (cache: ApolloCache, answer?: Answer) => {
     if (answer?.success) update?.(cache, answer)
   }
