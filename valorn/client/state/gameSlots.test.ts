@@ -4,6 +4,7 @@ import { newCommand, newGame } from '../../engine/testing/newGame'
 import { newWorldConfig } from '../../engine/testing/newWorld'
 import { scriptAI } from '../../engine/testing/scriptAI'
 import { silenceConsole } from '../../engine/testing/silenceConsole'
+import { newerSave } from '../saves/newerSave'
 
 silenceConsole()
 
@@ -31,6 +32,11 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
   const worldConfig = newWorldConfig()
   const world = { id: 'world-1', shortId: 'thevale00001', title: 'The Vale', worldConfig }
 
+  /** The line of each request that is on its way. */
+  const underway: object[] = []
+  /** A save has arrived in the place of one that it doesn't go on from. */
+  let hasReplaced = false
+
   const service: Answers = {
     ValornWorldConfig: () => ({ valornWorld: { ...world, updatedAt: '2024-01-01T00:00:00.000Z' } }),
     ValornRunAITask: async ({ params }) => {
@@ -48,6 +54,10 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
       valornLoadGame: { savedGame: { gameState: saves.get(Number(params.slotNumber)) } },
     }),
     ValornSaveGame: ({ slotNumber, gameState }) => {
+      const replaced = saves.get(slotNumber)?.gameConfig.saves
+      hasReplaced ||= !['ours', 'same'].includes(
+        newerSave((gameState as GameState).gameConfig.saves, replaced),
+      )
       saves.set(slotNumber, JSON.parse(JSON.stringify(gameState)))
       return { valornSaveGame: { success: true } }
     },
@@ -60,7 +70,9 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
       (answer: Answer<never>): Answer<never> =>
       async (asked) => {
         if (line.losesRequests) throw new TypeError('Network request failed')
+        underway.push(line)
         if (line.delay) await new Promise((resolve) => setTimeout(resolve, line.delay))
+        underway.splice(underway.indexOf(line), 1)
         const given = await answer(asked)
         if (line.losesAnswers) throw new TypeError('Network request failed')
         return given
@@ -111,6 +123,22 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     restart({ end, own }: typeof phone) {
       end()
       return open(own, true)
+    },
+    /**
+     * Whether another device may have, or get, its save in the place of this one's. The service keeps whatever arrives last: a
+     * save that left before this device's turn and arrives after it replaces the turn, though the service has confirmed that one.
+     * From then on it is only in the app that played it, which saves it again at its next look. If that app ends before, it is
+     * nowhere. No rule in the app can help that: the service would have to refuse a save that doesn't go on from the one there.
+     */
+    isPassed: ({ line }: typeof phone) => hasReplaced || underway.some((other) => other !== line),
+    /** All is well again, and both devices look. */
+    async calm(devices: (typeof phone)[]) {
+      for (const { line } of devices) {
+        Object.assign(line, { losesAnswers: false, losesRequests: false, delay: 0 })
+        await wait(20_000)
+      }
+      for (const { comeBack } of devices) await comeBack()
+      hasReplaced = false
     },
     /** What the players did in the game of each slot. */
     slots: () => Object.fromEntries([...saves].map(([slot, game]) => [slot, movesIn(game)])),
@@ -429,7 +457,7 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
   'no turn is lost, however badly the line holds (game %i)',
   async (game) => {
     const roll = newDie(game * 7919)
-    const { phone, tablet, restart, saves, slots } = await openBoth()
+    const { phone, tablet, restart, isPassed, calm, saves, slots } = await openBoth()
     const devices = [phone, tablet]
     const told = new Set<string>()
     const plan: string[] = []
@@ -448,10 +476,18 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       comeBack: ({ comeBack }: typeof phone) => comeBack(),
       losesAnswers: ({ line }: typeof phone) => void (line.losesAnswers = !line.losesAnswers),
       losesRequests: ({ line }: typeof phone) => void (line.losesRequests = !line.losesRequests),
-      // Slow saves of two devices may pass each other, and only an app that lives on mends that.
-      slowOrEnd: async (device: typeof phone) => {
-        if (game % 2) device.line.delay = 3000 - device.line.delay
-        else devices[devices.indexOf(device)] = await restart(device)
+      copy: ({ save }: typeof phone) => save(100 + plan.length),
+      async loadFromList({ getSaves, load }: typeof phone) {
+        const list = getSaves().catch(() => [])
+        await wait(10_000)
+        const games = await list
+        if (games.length > 0) await load(games[roll(games.length)].slotNumber)
+      },
+      slow: ({ line }: typeof phone) => void (line.delay = 3000 - line.delay),
+      async end(device: typeof phone) {
+        // Only an app that lives on mends that.
+        if (isPassed(device)) await calm(devices)
+        devices[devices.indexOf(device)] = await restart(device)
       },
       wait: () => wait(roll(3) * 5000),
     }
@@ -463,11 +499,7 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       await deeds[name](devices[place])
       await wait(1000)
     }
-    for (const { line } of devices) {
-      Object.assign(line, { losesAnswers: false, losesRequests: false, delay: 0 })
-      await wait(20_000)
-    }
-    for (const { comeBack } of devices) await comeBack()
+    await calm(devices)
     const missing = [...told].filter((move) => !Object.values(slots()).flat().includes(move))
     expect({ plan, missing }).toEqual({ plan, missing: [] })
     for (const { slot, moves } of devices) expect(saves.has(slot()!) && moves()).toBeTruthy()
