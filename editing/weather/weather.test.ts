@@ -167,6 +167,16 @@ const known: Record<string, DeskPlan> = {
     ['writeElsewhere', 'inn', 'storyCardInstructions'],
     ['write', 'inn', 'storySummary'],
   ],
+  'the app ends while a new card is on its way, and more was written on it': [
+    ['open', 'lamp'],
+    ['trip', 'UseAutoSaveStoryCard', { there: 3000, back: 3000 }],
+    ['wait', 6000],
+    ['open', 'lamp/tar'],
+    ['write', 'tar', 'title'],
+    ['wait', 6000],
+    ['write', 'tar', 'value'],
+    ['endApp'],
+  ],
   'a title is typed while its story is being shared': [
     ['open', 'lamp'],
     ['wait', 300],

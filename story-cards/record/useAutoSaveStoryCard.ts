@@ -49,7 +49,8 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   const unsaved = useUnsavedCard(content, id)
   const { change, finish } = useAutosave<CardFields>(saverKey(ownerInput(content), id), {
     refusal: 'Error saving',
-    held: () => (complete ? writtenOn(held) : {}),
+    // A new one is blank, which is how its first change brings the rest of it to the service.
+    held: () => writtenOn(complete ? held : {}),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveCard(client, content, opened, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'story_card_saved', eventVariation: 'auto' })
