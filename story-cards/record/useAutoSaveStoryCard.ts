@@ -49,7 +49,7 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
   const unsaved = useUnsavedCard(content, id)
   const { change, finish } = useAutosave<CardFields>(saverKey(ownerInput(content), id), {
     refusal: 'Error saving',
-    // A new one is blank, which is how its first change brings the rest of it to the service.
+    // A new card is blank but for what is typed.
     held: () => writtenOn(complete ? held : {}),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveCard(client, content, opened, unsaved)
