@@ -50,7 +50,7 @@ function useOrder() {
 export function OrderSelects() {
   const { sortOrders, sortOrder, timeRange, sortBy, reachBack } = useOrder()
   return (
-    <Row gap="$1">
+    <Row gap="$1" alignItems="flex-end">
       <Field label="Sort by" flex={4} gap="$1">
         <Select items={sortOrders} value={sortOrder} onValueChange={sortBy} accessibilityLabel="Sort by" />
       </Field>
