@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { Text, TextInput } from 'react-native'
+import { createStore, useStore } from 'zustand'
 
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { DialogModal } from '../../foundation/modals/DialogModal'
@@ -13,6 +14,7 @@ import { useToastStore } from '../../kit/toasts/toastStore'
 import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
+import { useEditScenario } from '../../story-record/useEditScenario'
 import { partingOf } from './chooseWords'
 import { loadUnsentRecords, Unsent } from './Unsent'
 
@@ -129,6 +131,36 @@ test('a new card that never arrived comes back whole', async () => {
   expect(sent('UseAutoSaveStoryCard')).toEqual([
     { input: expect.objectContaining({ id: '77', type: 'location', title: 'The cellar' }) },
   ])
+})
+
+test('an outage closes the app around its editors, and what was typed last comes back', async () => {
+  const isDown = createStore(() => false)
+  function Editor() {
+    const { setScenarioFields } = useEditScenario('inn')
+    return <TextInput accessibilityLabel="Memory" onChangeText={(memory) => setScenarioFields({ memory })} />
+  }
+  function App() {
+    if (useStore(isDown)) return null
+    return (
+      <>
+        <Unsent />
+        <Editor />
+      </>
+    )
+  }
+  const { sent, answers } = await renderScreen(<App />, {
+    answers: { GetScenario: () => ({ scenario: { shortId: 'inn', memory: before, isOwner: true } }) },
+  })
+  fireEvent.changeText(screen.getByLabelText('Memory'), 'It rains, and')
+  act(() => appTurns('inactive'))
+  act(() => appTurns('active'))
+  fireEvent.changeText(screen.getByLabelText('Memory'), written)
+  act(() => isDown.setState(true, true))
+  answers.UpdateScenario = ({ input }) => ({ updateScenario: { scenario: { ...input } } })
+  act(() => isDown.setState(false, true))
+  await wait(1000)
+  expect(sent('UpdateScenario').at(-1)).toEqual({ input: { shortId: 'inn', memory: written } })
+  expect(left()).toEqual([])
 })
 
 const opening = 'Once upon a time, when wishing still helped, '

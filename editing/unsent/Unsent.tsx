@@ -1,7 +1,9 @@
-import { Suspense, useEffect, useState } from 'react'
+import { Suspense, useEffect } from 'react'
+import { useShallow } from 'zustand/react/shallow'
 
-import { bringBack } from '../../foundation/saving/autosave'
+import { bringBack, putAwayUnsaved } from '../../foundation/saving/autosave'
 import { readUnsent } from '../../foundation/saving/outbox'
+import { useUnsavedRecords } from '../../foundation/saving/unsaved'
 import { laterPiece } from '../../kit'
 
 const { load, component } = laterPiece(() => import('./UnsentRecords'))
@@ -9,14 +11,28 @@ const UnsentRecords = component('UnsentRecords')
 
 export const loadUnsentRecords = load
 
-/** Brings back what somebody wrote before the phone ended the app, and has it saved. Draws nothing. */
+/** Of the savers of what people write. */
+const kinds = ['scenario', 'adventure', 'story card']
+
+/** Brings back what somebody wrote before the app ended or closed around its editors, and has it saved. Draws nothing. */
 export function Unsent() {
-  const [records] = useState(() => readUnsent(['scenario', 'adventure', 'story card']))
-  useEffect(() => bringBack(records), [records])
+  useEffect(() => {
+    bringBack(readUnsent(kinds))
+    return putAwayUnsaved
+  }, [])
+  const keys = useUnsavedRecords(
+    useShallow((records) =>
+      Object.keys(records).filter(
+        (key) =>
+          records[key].changes.some(({ isUnchecked }) => isUnchecked) &&
+          kinds.some((kind) => key.startsWith(kind)),
+      ),
+    ),
+  )
   return (
-    records.length > 0 && (
+    keys.length > 0 && (
       <Suspense fallback={null}>
-        <UnsentRecords keys={records.map(({ key }) => key)} />
+        <UnsentRecords keys={keys} />
       </Suspense>
     )
   )
