@@ -72,6 +72,11 @@ test.each([
   expect([saved(), left()]).toEqual([sent, []])
 })
 
+test('nobody is asked about a space at the end', async () => {
+  const { saved } = await startAgain({ held: `${written} ` })
+  expect([screen.queryByText(asked), saved(), left()]).toEqual([null, [], []])
+})
+
 test('the question waits for another one, and comes again until it is answered', async () => {
   void askInDialog({ title: 'Delete the cellar?' })
   const { saved } = await startAgain({ held: 'The sun shines.' })

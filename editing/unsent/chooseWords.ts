@@ -23,7 +23,8 @@ export const chooseWords =
   (title: string | null): Choose =>
   async (field, mine, theirs) => {
     const [ours, newer] = [wordsIn(field, mine), wordsIn(field, theirs)]
-    if (!ours.trim() || ours === newer) return false
+    // The service may have taken away what nobody sees at the end of a text.
+    if (!ours.trim() || ours.trim() === newer.trim()) return false
     if (globalModalsState.getState().dialogState) {
       // It would take the place of another question.
       await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
