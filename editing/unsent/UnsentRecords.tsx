@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { dropUnsavedOf, resumeSaving } from '../../foundation/saving/autosave'
+import { useEvent } from '../../kit'
 import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
+import { writtenOn } from '../../story-cards/record/wholeCard'
+import { adventureFields, scenarioFields } from '../../story-record/editFields'
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
 import { useEditAdventure } from '../../story-record/useEditAdventure'
@@ -12,17 +15,14 @@ import { chooseWords } from './chooseWords'
 interface EditorProps {
   /** Of the record's saver. It ends with the short id of the story. */
   saver: string
-  close: () => void
 }
 
 /** Each record is opened as in its editor, until what was typed there is on its way. */
-export function UnsentRecords({ keys }: { keys: readonly string[] }) {
-  const [open, setOpen] = useState(keys)
-  return open.map((key) => {
+export const UnsentRecords = ({ keys }: { keys: readonly string[] }) =>
+  keys.map((key) => {
     const Editor = editors[key.split(' ')[0]]
-    return <Editor key={key} saver={key} close={() => setOpen((keys) => keys.filter((one) => one !== key))} />
+    return <Editor key={key} saver={key} />
   })
-}
 
 /** By the first word of the saver's key. */
 const editors: Record<string, (props: EditorProps) => ReactNode> = {
@@ -31,41 +31,45 @@ const editors: Record<string, (props: EditorProps) => ReactNode> = {
   story: CardEditor,
 }
 
-function ScenarioEditor(props: EditorProps) {
-  const { scenario } = useEditScenario(props.saver.split(' ').at(-1))
-  useReturn(props, scenario)
+function ScenarioEditor({ saver }: EditorProps) {
+  const { scenario } = useEditScenario(saver.split(' ').at(-1))
+  useReturn(saver, scenario, scenario && scenarioFields(scenario))
   return null
 }
 
-function AdventureEditor(props: EditorProps) {
-  const { adventure } = useEditAdventure(props.saver.split(' ').at(-1))
-  useReturn(props, adventure)
+function AdventureEditor({ saver }: EditorProps) {
+  const { adventure } = useEditAdventure(saver.split(' ').at(-1))
+  useReturn(saver, adventure, adventure && adventureFields(adventure))
   return null
 }
 
-function CardEditor(props: EditorProps) {
-  const [contentType, shortId] = props.saver.split(' ').slice(-2)
+function CardEditor({ saver }: EditorProps) {
+  const [contentType, shortId] = saver.split(' ').slice(-2)
   const { content } = useContent({ contentType, shortId })
-  useReturn(props, content === null ? null : undefined)
-  return content && <EditorInStory {...props} story={content} />
+  useReturn(saver, content === null ? null : undefined)
+  return content && <EditorInStory saver={saver} story={content} />
 }
 
-function EditorInStory({ story, ...props }: EditorProps & { story: Content }) {
-  const [, , id] = props.saver.split(' ')
-  const [opened] = useState(() => story.storyCards?.find((card) => card.id === id) ?? { id })
+function EditorInStory({ saver, story }: EditorProps & { story: Content }) {
+  const [, , id] = saver.split(' ')
+  const card = story.storyCards?.find((card) => card.id === id)
+  const [opened] = useState(card ?? { id })
   useAutoSaveStoryCard({ opened, content: story })
-  useReturn(props, 'deletedAt' in opened && opened.deletedAt ? null : story)
+  useReturn(saver, card?.deletedAt ? null : story, card && writtenOn(card))
   return null
 }
 
-/** Has the words saved once their story is there. That is null if the service knows it no more. */
-function useReturn({ saver, close }: EditorProps, story?: Content | null) {
+/**
+ * Has the words saved once their story is there, which is null if the service knows it no more. `held` are the texts that the
+ * service has by now.
+ */
+function useReturn(saver: string, story?: Content | null, held?: object | null) {
+  const latest = useEvent(() => held ?? {})
   const goOn = useEffectEvent(async () => {
     // Whose story it isn't any more would be refused at each start.
     const mayChange = story && (story.isOwner || ('userJoined' in story && story.userJoined))
-    if (mayChange) await resumeSaving(saver, chooseWords(story.title))
+    if (mayChange) await resumeSaving(saver, latest, chooseWords(story.title))
     else dropUnsavedOf(saver)
-    close()
   })
   const isKnown = story !== undefined
   useEffect(() => {

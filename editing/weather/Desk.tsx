@@ -41,7 +41,8 @@ export interface Page {
 export type Show = (name: string, page: Page) => () => void
 
 /** What a page shows something of. */
-export const recordOf = (page: string) => page.replace(/^(choice|choices of|card|cards of|readers of) /, '')
+export const recordOf = (page: string) =>
+  page.replace(/^(choice|choices of|card|cards of|readers of|another) /, '')
 
 const ShowContext = createContext<Show>(() => () => {})
 
@@ -52,7 +53,7 @@ function usePage(name: string, page?: Page) {
 
 interface DeskProps {
   show: Show
-  /** "inn" and "lamp" are stories, "door/maud" is a card. */
+  /** "inn" and "lamp" are stories, "door/maud" is a card. "another inn" is a second editor of the same one. */
   open: readonly string[]
 }
 
@@ -61,17 +62,21 @@ export const Desk = ({ show, open }: DeskProps) => (
   <ShowContext value={show}>
     {open.map((name) => {
       if (name.includes('/')) return <CardPage key={name} name={name} />
-      return name === 'lamp' ? <AdventurePage key={name} /> : <ScenarioPage key={name} name={name} />
+      const Page = recordOf(name) === 'lamp' ? AdventurePage : ScenarioPage
+      return <Page key={name} name={name} />
     })}
   </ShowContext>
 )
 
-function AdventurePage() {
+const isOnlyEditor = (name: string) => name === recordOf(name)
+
+function AdventurePage({ name }: { name: string }) {
   const { adventure, setAdventureFields, updateAdventure } = useEditAdventure('lamp')
   const shown = useAdventureFields(adventure)
-  usePage('lamp', shown && { shown: { ...shown }, write: setAdventureFields, finish: updateAdventure })
+  usePage(name, shown && { shown: { ...shown }, write: setAdventureFields, finish: updateAdventure })
   return (
-    adventure && (
+    adventure &&
+    isOnlyEditor(name) && (
       <>
         <Readers content={adventure} />
         <Cards content={adventure} />
@@ -81,11 +86,12 @@ function AdventurePage() {
 }
 
 function ScenarioPage({ name }: { name: string }) {
-  const { scenario, setScenarioFields, updateScenario } = useEditScenario(name)
+  const { scenario, setScenarioFields, updateScenario } = useEditScenario(recordOf(name))
   const shown = useScenarioFields(scenario)
   usePage(name, shown && { shown: { ...shown }, write: setScenarioFields, finish: updateScenario })
   return (
-    scenario && (
+    scenario &&
+    isOnlyEditor(name) && (
       <>
         <Readers content={scenario} />
         <Cards content={scenario} />
@@ -143,6 +149,7 @@ function Card({ card, content }: { card: StoryCardRecord; content: Content }) {
     remove() {
       deleteStoryCard({ id: card.id, ...ownerInput(content) })
       globalModalsState.getState().dialogState?.onAccept?.()
+      globalModalsState.setState({ dialogState: null })
     },
   })
   return null

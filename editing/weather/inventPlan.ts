@@ -12,7 +12,7 @@ const works = [
   {
     stories: ['inn', 'door', 'cellar'],
     cards: ['maud', 'nina'],
-    editors: ['inn', 'door', 'cellar', 'door/maud', 'door/nina'],
+    editors: ['inn', 'door', 'cellar', 'another door', 'door/maud', 'door/nina'],
     removable: ['choice cellar', 'card maud', 'card nina'],
     requests: [
       'GetScenario',
@@ -29,7 +29,7 @@ const works = [
   {
     stories: ['lamp'],
     cards: ['wick', 'tar'],
-    editors: ['lamp', 'lamp', 'lamp/wick', 'lamp/tar'],
+    editors: ['lamp', 'lamp', 'another lamp', 'lamp/wick', 'lamp/tar'],
     removable: ['card tar'],
     requests: [
       'GetAdventure',
@@ -64,7 +64,8 @@ export function inventPlan(chance: Chance): DeskPlan {
   }
   function endApp(): DeskPlan {
     pages.clear()
-    return [['endApp'], ...(draw() < 0.5 ? [wait()] : []), ...open(editors[0])]
+    const meanwhile: DeskPlan = draw() < 0.5 ? [wait(), ['rewriteElsewhere']] : []
+    return [['endApp', pick(['background', 'inactive', 'failure'])], ...meanwhile, ...open(editors[0])]
   }
   function writeElsewhere(): DeskPlan {
     const record = pick([...stories, ...cards])
@@ -80,7 +81,9 @@ export function inventPlan(chance: Chance): DeskPlan {
     [2, () => [['finish', pick([...pages])]]],
     [2, () => [['back']]],
     [1, () => [['away'], wait(), ['back']]],
-    [1, endApp],
+    [1, () => [['glance']]],
+    [2, endApp],
+    [1, () => [['choose', draw() < 0.5]]],
     [2, writeElsewhere],
     [2, () => [['offer', pick(cards), draw() < 0.5]]],
     [1, () => [['share', pick(stories), draw() < 0.5]]],

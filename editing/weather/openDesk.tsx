@@ -1,14 +1,18 @@
 import { ApolloProvider } from '@apollo/client/react'
 import { render } from '@testing-library/react-native'
 
+import { globalModalsState } from '../../foundation/modals/modalState'
+import { tellFailedEnd } from '../../foundation/platform/onFailedEnd'
 import { dropUnsaved } from '../../foundation/saving/autosave'
 import { clearOutbox } from '../../foundation/saving/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { judge } from '../../foundation/testing/weather/judge'
+import { happen } from '../../foundation/testing/weather/time'
 import { createLine } from '../../foundation/testing/weather/line'
 import { keepWishes } from '../../foundation/testing/weather/wishes'
 import type { Wish } from '../../foundation/testing/weather/wishes'
 import { Unsent } from '../unsent/Unsent'
+import { askedWriter } from './askedWriter'
 import { Desk, recordOf } from './Desk'
 import type { Page, Show } from './Desk'
 import { createShelf } from './shelf'
@@ -18,6 +22,7 @@ export function openDesk(note: (what: string) => void) {
   const shelf = createShelf()
   const line = createLine(shelf.service, note)
   const wishes = keepWishes(note)
+  const writer = askedWriter(wishes, note)
   const pages = new Map<string, Page>()
   const flickers = new Set<string>()
 
@@ -33,21 +38,33 @@ export function openDesk(note: (what: string) => void) {
   }
 
   let open: readonly string[] = []
-  let run = 1
-  const app = () => (
-    <ApolloProvider key={run} client={line.client}>
-      <Unsent />
-      <Desk show={show} open={open} />
-    </ApolloProvider>
-  )
+  let isRunning = true
+  const app = () =>
+    isRunning ? (
+      <ApolloProvider client={line.client}>
+        <Unsent />
+        <Desk show={show} open={open} />
+      </ApolloProvider>
+    ) : (
+      <></>
+    )
   const screen = render(app())
   function openAll(editors: readonly string[]) {
     open = editors
+    if (!isRunning) appTurns('active')
+    isRunning = true
     screen.rerender(app())
   }
 
   let words = 0
   const newWord = (field: string) => `${field} ${++words}`
+
+  function writeThere(record: string, field: string) {
+    const word = newWord(field)
+    writer.noteElsewhere(record, field, word)
+    wishes.wish('word from elsewhere', record, field, word)
+    shelf.writeElsewhere(record, field, word)
+  }
 
   // Who can't see a thing can do nothing with it.
   const deeds = {
@@ -84,19 +101,33 @@ export function openDesk(note: (what: string) => void) {
     writeElsewhere(record: string, field: string) {
       // Two that write at once into what is sent whole take back each other's words.
       if (!shelf.held(record) || (shelf.isPartOfWhole(record, field) && line.isChanging())) return
-      const word = newWord(field)
-      wishes.wish('word from elsewhere', record, field, word)
-      shelf.writeElsewhere(record, field, word)
+      writeThere(record, field)
     },
-    /** The phone ends the app while another one is in front. Then somebody starts it again. */
-    endApp() {
-      appTurns('background')
+    /** The app ends behind another one, in the phone's switcher, or by a failure. It starts again as something is opened. */
+    endApp(how: 'background' | 'inactive' | 'failure') {
+      if (how === 'failure') tellFailedEnd()
+      else appTurns(how)
       dropUnsaved()
       wishes.forgetChoices()
       line.startAnew()
-      run++
+      isRunning = false
+      open = []
+      screen.rerender(app())
+      globalModalsState.setState({ dialogState: null })
+      appTurns('background')
+    },
+    /** Before it starts again, another device writes the same texts anew. */
+    rewriteElsewhere() {
+      if (isRunning || line.isChanging()) return
+      for (const { kind, record, field } of wishes.all()) {
+        if (kind === 'word' && shelf.held(record)) writeThere(record, field)
+      }
+    },
+    choose: (own: boolean) => writer.choose(own),
+    /** At the phone's notifications, say. */
+    glance() {
+      appTurns('inactive')
       appTurns('active')
-      openAll([])
     },
     away: () => appTurns('background'),
     back: () => appTurns('active'),
@@ -110,8 +141,12 @@ export function openDesk(note: (what: string) => void) {
 
   return {
     deeds,
-    judge: async () => [
-      ...(await judge({
+    async judge() {
+      await happen(() => {
+        writer.answerAll()
+        openAll(open)
+      })
+      const problems = await judge({
         line,
         wishes,
         isExcused,
@@ -120,10 +155,11 @@ export function openDesk(note: (what: string) => void) {
         // The names of choices.
         leaveFields: () => pages.forEach(({ finish }, page) => page.startsWith('choice ') && finish?.()),
         open: (records) => openAll([...new Set(records.flatMap((record) => editorsOf[record]))]),
-      })),
-      ...flickers,
-    ],
+      })
+      return [...problems, ...flickers, ...writer.problems]
+    },
     close() {
+      writer.stopAnswering()
       appTurns('active')
       wishes.stopListening()
       screen.unmount()

@@ -11,7 +11,7 @@ import { unlessLeft } from '../identity/unlessLeft'
 import { forgetLoss, noteAnswer, noteLoss } from './losses'
 import { forgetUnsent, isChangedElsewhere, keepUnsent, signOf } from './outbox'
 import type { Unsent } from './outbox'
-import { nothing, useUnsavedRecords, valuesOf } from './unsaved'
+import { mayBeSent, nothing, useUnsavedRecords, valuesOf } from './unsaved'
 import type { Unsaved, UnsavedChange } from './unsaved'
 
 export interface Saving<Fields> {
@@ -48,8 +48,6 @@ interface Source {
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
 const notYet: SaveOutcome = { outcome: 'lost', message: '' }
 
-const isWaiting = ({ isSent, isUnchecked }: UnsavedChange) => !isSent && !isUnchecked
-
 /** Android runs no timers then, and may end this app at any time. */
 const isBehindAnotherApp = () => AppState.currentState === 'background'
 
@@ -67,7 +65,7 @@ export class Saver {
   /** The service refuses what was typed last, and whoever typed it knows. */
   isRefused = false
   /** What of it lies on the device. */
-  private kept?: Pick<Unsent, 'isRefused'> & { values: object }
+  private kept?: Pick<Unsent, 'changes' | 'isRefused'>
   /** Nobody wants it saved any more. What is typed into the record from then on is another saver's. */
   private isOver = false
 
@@ -87,13 +85,13 @@ export class Saver {
     return this.record.changes.length === 0
   }
 
-  private get isUnchecked() {
-    return this.record.changes.some(({ isUnchecked }) => isUnchecked)
+  private get unchecked() {
+    return this.record.changes.find(({ isUnchecked }) => isUnchecked)
   }
 
   /** Something goes out by itself, or waits for its answer. */
   get isUnderway() {
-    return this.timer !== undefined || this.record.isSaving || this.isUnchecked
+    return this.timer !== undefined || this.record.isSaving || this.unchecked !== undefined
   }
 
   /** An editor opens. */
@@ -111,7 +109,7 @@ export class Saver {
     const known = (field: string) => held && (field in held ? [signOf(held[field])] : [])
     const typed = Object.entries(values).map(([field, value]) => {
       const earlier = changes.find((change) => change.field === field)
-      return { ...(earlier ?? { known: known(field) }), field, value, isSent: false }
+      return { ...(earlier ?? { known: known(field) }), field, value }
     })
     this.set({ changes: [...typed, ...changes.filter(({ field }) => !(field in values))] })
     this.wait()
@@ -144,49 +142,53 @@ export class Saver {
   send(isAutomatic: boolean) {
     this.stopWaiting()
     const { source, record } = this
-    const waiting = record.changes.filter(isWaiting)
-    if (!source || waiting.length === 0 || record.isSaving || this.isOver) return
+    if (!source || !record.changes.some(mayBeSent) || record.isSaving || this.isOver) return
 
     this.sentAt = Date.now()
-    this.set({
-      changes: record.changes.map((change) => (isWaiting(change) ? asSent(change) : change)),
-      isSaving: true,
-    })
+    // Whatever becomes of the save, the service may have it from now on.
+    const changes = record.changes.map((change) =>
+      mayBeSent(change) ? withKnown(change, change.value) : change,
+    )
+    const sent = changes.filter(mayBeSent)
+    this.set({ changes, isSaving: true })
     const { client, saving } = source
-    this.lastSave = unlessLeft(saving().save(valuesOf(waiting), { client, isAutomatic })).then((result) => {
-      if (!this.isOver) this.settle(result, isAutomatic)
+    this.lastSave = unlessLeft(saving().save(valuesOf(sent), { client, isAutomatic })).then((result) => {
+      if (!this.isOver) this.settle(result, sent, isAutomatic)
       return result
     })
   }
 
-  private settle({ outcome, message }: SaveOutcome, isAutomatic: boolean) {
+  private settle({ outcome, message }: SaveOutcome, sent: readonly UnsavedChange[], isAutomatic: boolean) {
     const { changes } = this.record
-    const isTypedOn = changes.some(isWaiting)
-    this.set({
-      changes:
-        outcome === 'accepted'
-          ? changes.filter(({ isSent }) => !isSent)
-          : changes.map((change) => ({ ...change, isSent: false })),
-      isSaving: false,
-    })
+    const others = changes.filter((change) => !sent.includes(change))
+    const isTypedOn = others.some(mayBeSent)
+    this.set({ changes: outcome === 'accepted' ? others : changes, isSaving: false })
+    if (this.isSaved) return this.rest()
+
     // What the service refused before the app ended is tried again at each start.
     const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
     this.isRefused = outcome === 'refused' && !isTypedOn
-    if (this.isSaved) this.forget()
-    else if (isBehindAnotherApp()) this.keep()
+    if (isBehindAnotherApp()) this.keep()
 
     if (outcome === 'lost') return this.sendIn(noteLoss(this, this.sentAt))
+    if (isTypedOn) this.wait()
+    if (outcome === 'accepted') return
     // The service may be well again when the editor closes.
     if (outcome === 'failed') this.isFinished = false
-    if (isTypedOn) this.wait()
     const refusal = this.source?.saving().refusal
-    if (outcome !== 'accepted' && refusal && !isKnown) {
+    if (refusal && !isKnown) {
       const type = outcome === 'refused' ? 'warning' : 'error'
       toaster.show(worded(refusal, message), { customData: { type } })
     }
-    if (this.isSaved || outcome !== 'accepted') noteAnswer(this, this.isSaved)
+    noteAnswer(this, false)
+  }
+
+  /** Nothing is left to save. */
+  private rest() {
+    this.forget()
+    noteAnswer(this, true)
     // It may hold a whole game.
-    if (this.isSaved) this.source = undefined
+    this.source = undefined
   }
 
   async finish(): Promise<SaveOutcome> {
@@ -199,7 +201,7 @@ export class Saver {
       if (result?.outcome === 'refused' && this.timer === undefined) return result
     }
     this.send(false)
-    return this.isUnchecked ? notYet : (this.lastSave ?? nothingToSave)
+    return this.unchecked ? notYet : (this.lastSave ?? nothingToSave)
   }
 
   /** Its editor closes, maybe right after it was finished. */
@@ -215,12 +217,12 @@ export class Saver {
 
   /** Puts on the device what isn't saved, unless it is there. Only now, since a long game takes a second. */
   keep() {
-    const { key, writer, record, isRefused } = this
+    const { key, writer, kept, isRefused } = this
+    const { changes } = this.record
     if (this.isSaved || this.source?.saving().held === undefined) return
-    const values = valuesOf<object>(record.changes)
-    if (this.kept?.isRefused === isRefused && shallow(this.kept.values, values)) return
-    keepUnsent({ key, writer, changes: record.changes, isRefused })
-    this.kept = { values, isRefused }
+    if (kept?.isRefused === isRefused && shallow(kept.changes, changes)) return
+    keepUnsent({ key, writer, changes, isRefused })
+    this.kept = { changes, isRefused }
   }
 
   private forget() {
@@ -230,27 +232,33 @@ export class Saver {
 
   /** The app was ended before all was saved, and has started again. */
   bringBack({ changes, isRefused }: Unsent) {
-    this.set({ changes: changes.map((change) => ({ ...change, isSent: false, isUnchecked: true })) })
+    this.set({ changes: changes.map((change) => ({ ...change, isUnchecked: true })) })
     this.isRefused = isRefused
-    this.kept = { values: valuesOf(this.record.changes), isRefused }
+    this.kept = { changes: this.record.changes, isRefused }
   }
 
-  /** Goes on with what was brought back, once its editor has the record as the service has it by now. */
-  async resume(choose: Choose) {
-    const held = { ...this.source?.saving().held?.() } as Record<string, unknown>
-    for (const left of this.record.changes.filter(({ isUnchecked }) => isUnchecked)) {
+  /** Goes on with what was brought back. `held` gives what the service has of the record by now. */
+  async resume(held: () => object, choose: Choose) {
+    for (let left = this.unchecked; left; left = this.unchecked) {
       const { field, value } = left
-      let isWanted = isChangedElsewhere(left, held) ? undefined : true
-      while (isWanted === undefined && !this.isOver) isWanted = await choose(field, value, held[field])
-      if (this.isOver) return
-      const checked = (change: UnsavedChange) => (isWanted ? { ...change, isUnchecked: false } : [])
-      this.set({
-        changes: this.record.changes.flatMap((change) => (change.field === field ? checked(change) : change)),
-      })
+      const theirs = { ...held() } as Record<string, unknown>
+      if (isChangedElsewhere(left, theirs)) {
+        const isWanted = await choose(field, value, theirs[field])
+        if (this.isOver) return
+        // Where either text has changed since it was shown, the question comes once more.
+        if (isWanted) this.replace(left, withKnown(left, theirs[field]))
+        else if (isWanted === false) this.replace(left)
+      } else {
+        this.replace(left, { ...left, isUnchecked: false })
+      }
     }
-    if (this.isSaved) return this.forget()
+    if (this.isSaved) return this.rest()
     this.isFinished = true
     this.send(true)
+  }
+
+  private replace(change: UnsavedChange, ...next: UnsavedChange[]) {
+    this.set({ changes: this.record.changes.flatMap((one) => (one === change ? next : one)) })
   }
 
   /** Nobody wants it any more. */
@@ -268,8 +276,9 @@ export class Saver {
   }
 }
 
-/** Whatever becomes of the save, the service may have it from now on. */
-function asSent(change: UnsavedChange): UnsavedChange {
-  const known = change.known && [...new Set([...change.known, signOf(change.value)])]
-  return { ...change, known, isSent: true }
+/** If the service has this value later, nobody has changed it elsewhere. */
+function withKnown(change: UnsavedChange, value: unknown): UnsavedChange {
+  if (!change.known) return change
+  const sign = signOf(value)
+  return change.known.includes(sign) ? change : { ...change, known: [...change.known, sign] }
 }

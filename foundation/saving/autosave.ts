@@ -119,8 +119,9 @@ export function bringBack(records: readonly Unsent[]) {
   for (const unsent of records) saverOf(unsent.key).bringBack(unsent)
 }
 
-/** Saves it, once an editor is open that has the record as it is by now. */
-export const resumeSaving = async (key: string, choose: Choose) => savers.get(key)?.resume(choose)
+/** Saves it, once `held` can tell what the service has of the record by now. */
+export const resumeSaving = async (key: string, held: () => object, choose: Choose) =>
+  savers.get(key)?.resume(held, choose)
 
 /** Forgets what was typed into a record that is gone. */
 export function dropUnsavedOf(key: string) {

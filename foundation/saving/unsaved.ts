@@ -4,8 +4,6 @@ import { create } from 'zustand'
 import type { UnsentChange } from './outbox'
 
 export interface UnsavedChange extends UnsentChange {
-  /** On its way with the current save. */
-  isSent: boolean
   /** From before the app ended. It shows, but isn't sent before somebody knows what the service has by now. */
   isUnchecked?: boolean
 }
@@ -16,6 +14,8 @@ export interface Unsaved {
   changes: readonly UnsavedChange[]
   isSaving: boolean
 }
+
+export const mayBeSent = ({ isUnchecked }: UnsavedChange) => !isUnchecked
 
 export const nothing: Unsaved = { changes: [], isSaving: false }
 
@@ -37,9 +37,9 @@ export const useUnsavedField = <Fields, Name extends string & keyof Fields>(key:
     ({ [key]: record = nothing }) => record.changes.find(({ field }) => field === name)?.value,
   ) as Fields[Name] | undefined
 
-/** The same where nothing has to be drawn. */
+/** What of it may be sent, as it is at this moment. */
 export const unsavedOf = <Fields>(key: string) =>
-  valuesOf<Fields>((useUnsavedRecords.getState()[key] ?? nothing).changes)
+  valuesOf<Fields>((useUnsavedRecords.getState()[key] ?? nothing).changes.filter(mayBeSent))
 
 /** Whether the service has all that was typed into the records whose keys are meant. */
 export const useIsSaved = (isMeant: (key: string) => boolean) =>

@@ -38,7 +38,7 @@ export async function judge({ line, wishes, shown, held, isExcused, leaveFields,
   function compareScreen(when: string, expect: (wish: Wish) => unknown) {
     for (const [page, record, facts] of shown()) {
       for (const [field, value] of Object.entries(facts)) {
-        const wish = alive.find((one) => one.record === record && one.field === field)
+        const wish = alive().find((one) => one.record === record && one.field === field)
         const expected = Array.isArray(value) ? held(record)?.[field] : wish && expect(wish)
         if (expected === undefined || areSame(value, expected)) continue
         problems.push(`wrong on the screen ${when}: ${page} shows ${field} "${value}", not "${expected}"`)
@@ -51,19 +51,20 @@ export async function judge({ line, wishes, shown, held, isExcused, leaveFields,
     leaveFields?.()
   })
   await settle('after the plan')
-  const alive = wishes.all().filter(({ record }) => held(record))
-  for (const wish of alive) {
+  /** Some change as people are asked about them. */
+  const alive = () => wishes.all().filter(({ record }) => held(record))
+  for (const wish of alive()) {
     if (wish.kind === 'word from elsewhere' || isHeld(wish) || wishes.isToldOf(wish)) continue
     problems.push(`untold: ${wish.record} has ${wish.field} "${heldOf(wish)}", not "${wish.value}"`)
   }
   compareScreen('at rest', ({ kind, value }) => (kind === 'word' ? value : undefined))
 
-  const records = [...new Set(alive.map(({ record }) => record))]
+  const records = [...new Set(alive().map(({ record }) => record))]
   for (const some of [[], records, []]) {
     await happen(() => open(some))
     await settle('opening and closing')
   }
-  for (const wish of alive) {
+  for (const wish of alive()) {
     if (wish.kind === 'choice' || isHeld(wish)) continue
     problems.push(
       `lost: ${wish.record} has ${wish.field} "${heldOf(wish)}", not the ${wish.kind} "${wish.value}"`,

@@ -104,15 +104,15 @@ export function createLine(service: Service, note: (what: string) => void) {
   const identityService = globalThis.fetch
   globalThis.fetch = async (address, init = {}) => {
     if (!String(address).endsWith('/graphql')) return identityService(address, init)
+    const hasEnded = () => new Headers(init.headers).get('x-run') !== String(run)
+    if (hasEnded()) await travel(Infinity, init.signal)
     const body = String(init.body)
     underway.add(body)
-    const sender = Number(new Headers(init.headers).get('x-run'))
-    const arrival = carry(body, init.signal, sender).finally(() => underway.delete(body))
-    return arrival.finally(() => sender === run || travel(Infinity, init.signal))
+    const arrival = carry(body, init.signal).finally(() => underway.delete(body))
+    return arrival.finally(() => hasEnded() && travel(Infinity, init.signal))
   }
 
-  async function carry(body: string, signal: AbortSignal | null | undefined, sender: number) {
-    if (sender !== run) await travel(Infinity, signal)
+  async function carry(body: string, signal?: AbortSignal | null) {
     const { query, ...sent } = JSON.parse(body)
     const request: NamedRequest = { ...sent, query: documentOf(query) }
     const { operationName: name } = request

@@ -27,6 +27,8 @@ export function keepWishes(note: (what: string) => void) {
     stopListening,
     wish: (kind: Wish['kind'], record: string, field: string, value: unknown) =>
       void wishes.set(`${record} ${field}`, { record, field, value, kind, troubles }),
+    /** The last one. */
+    at: (record: string, field: string) => wishes.get(`${record} ${field}`),
     /** Nobody wishes for anything of this record any more. */
     forget(record: string) {
       for (const [key, wish] of wishes) if (wish.record === record) wishes.delete(key)

@@ -230,7 +230,11 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
       for (const { key, changes } of letters) {
         try {
           void hold(convertToCurrentGameState(changes[0].value))
-          void resumeSaving(key, async () => true)
+          void resumeSaving(
+            key,
+            () => ({}),
+            async () => true,
+          )
         } catch (error) {
           console.warn(`The ${key} that was left unsent can't be read:`, error)
           dropUnsavedOf(key)
