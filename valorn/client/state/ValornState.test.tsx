@@ -99,6 +99,15 @@ test('a game from before the phone ended the app is saved even if nobody plays, 
   expect([screen.saves.get(1)?.engineState.ticks, hasUnsent('valorn game')]).toEqual([5, false])
 })
 
+test('one that this version knows nothing of leaves the device with a warning', async () => {
+  const value = { gameConfig: { valornVersion: 99, saveSlot: 1 } }
+  keepUnsent({ key: 'valorn game 1', changes: [{ field: 'gameState', value }], isRefused: false })
+  const warn = jest.spyOn(console, 'warn')
+  const screen = await renderInGame(<></>)
+  expect(warn).toHaveBeenCalledWith(expect.stringContaining('valorn game 1'), expect.any(Error))
+  expect([hasUnsent('valorn game'), screen.sent('ValornSaveGame')]).toEqual([false, []])
+})
+
 test("a hero who couldn't be saved is in the list, and can be gone back to", async () => {
   const screen = await renderInGame(<></>, {
     answers: {

@@ -225,7 +225,8 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
 
     /** What was played before the phone ended the app, and the service doesn't have. It stays on the device until then. */
     bringBack() {
-      const letters = readUnsent([GAME_SAVER])
+      // Of a game that is still held here, the device has none that is newer.
+      const letters = readUnsent([GAME_SAVER]).filter(({ key }) => !unsavedOf<Unsaved>(key).gameState)
       bringBackUnsent(letters)
       for (const { key, changes } of letters) {
         try {
