@@ -13,6 +13,7 @@ import { reanimatedModule } from './interface/reanimated.mjs'
 import { expoClasses, expoModules, expoViewConfig } from './modules/expo.mjs'
 import { filesLeft } from './modules/files.mjs'
 import { leaveForeground } from './modules/foreground.mjs'
+import { isNetworkLost } from './modules/network.mjs'
 import { reactNativeModules, storageLeft } from './modules/reactNative.mjs'
 import { timers } from './modules/timers.mjs'
 import { takeSnapshot } from './page/snapshot.mjs'
@@ -30,9 +31,12 @@ let start
 
 /** What libraries say of the stand-ins, not of the app. */
 const isAboutUs = (text) => /getViewManagerConfig\('(RNCMaskedView|getConstants)'\)/.test(text)
+/** The app may say that it has no network while it has none. */
+const isOfLoss = (text) => isNetworkLost() && /can't be reached|connection was lost/.test(text)
 const report = ({ message, stack = [] }) => {
   const callers = stack.slice(0, 4).map(({ methodName }) => methodName)
-  if (!isAboutUs(message)) faults.add(`${message.split('\n\n')[0]} (${callers.join(' < ')})`)
+  if (!isAboutUs(message) && !isOfLoss(message))
+    faults.add(`${message.split('\n\n')[0]} (${callers.join(' < ')})`)
 }
 process.on('uncaughtException', (error) => faults.add(error?.stack ?? String(error)))
 process.on('unhandledRejection', (error) => faults.add(error?.stack ?? String(error)))

@@ -1,6 +1,7 @@
 import { fork } from 'node:child_process'
 import { once } from 'node:events'
-import { readdirSync } from 'node:fs'
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
 import { environment, portsOf } from '../../e2e/environment.mjs'
@@ -34,12 +35,17 @@ export function phoneOf(system, service = 0) {
 }
 
 async function runApp(start, execArgv) {
-  const phone = fork('scripts/phones/phone.mjs', [JSON.stringify(start)], { execArgv })
+  // A game that wasn't saved is longer than a command line may be.
+  const folder = mkdtempSync(join(tmpdir(), 'phone-'))
+  const startFile = join(folder, 'start.json')
+  writeFileSync(startFile, JSON.stringify(start))
+  const phone = fork('scripts/phones/phone.mjs', [startFile], { execArgv })
   // Its last message may arrive after its end.
   const ended = Promise.all([once(phone, 'exit'), once(phone, 'disconnect')]).then(([[code]]) => [
     { faults: [`It ended with ${code}`] },
   ])
   const [outcome] = await Promise.race([once(phone, 'message'), ended])
+  rmSync(folder, { recursive: true })
   return outcome
 }
 

@@ -257,6 +257,28 @@ export const visits = {
     },
   },
 
+  'a game of Valorn that could not be saved before the phone ends the app': {
+    link: 'quillmere://valorn',
+    async act(phone) {
+      await phone.press('New Character')
+      await phone.press('Randomize character')
+      await phone.type('Character name', 'Odo')
+      await phone.press('Start game')
+      await phone.see('What do you do?')
+      phone.loseNetwork()
+      await phone.type('What do you do?', '/add heron bow')
+      await phone.press('Submit')
+      await phone.press('Inventory')
+      await phone.see('Heron Bow')
+    },
+    async actLater(phone) {
+      await phone.press('Odo')
+      await phone.press('Inventory')
+      await phone.see('Heron Bow')
+      await phone.seeNothingUnsaved()
+    },
+  },
+
   'a turn of Valorn': {
     link: 'quillmere://valorn',
     async act(phone) {
