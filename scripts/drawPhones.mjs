@@ -14,11 +14,11 @@ import { phoneOf, startPhone } from './phones/startPhone.mjs'
 const words = process.argv.slice(2)
 const options = {
   systems: ['android', 'ios'],
-  devices: ['phone', 'tablet'],
+  devices: ['phone', 'small', 'tablet', 'upright'],
   people: ['ines', 'mira', 'tobias', 'pip', 'stranger'],
 }
 const chosen = (known) => words.filter((word) => known.includes(word))
-const [device = 'phone'] = chosen(options.devices)
+const [device] = chosen(options.devices)
 const [person = 'ines'] = chosen(options.people)
 const systems = chosen(options.systems)
 const pages = words.filter((word) => !Object.values(options).flat().includes(word))
@@ -64,7 +64,7 @@ try {
       const start = { ...phoneOf(system), device, kept, visit, isDrawn: true }
       const { faults, snapshots = [] } = await startPhone(start)
       for (const snapshot of snapshots) {
-        const name = [visit, snapshot.name, system, device].join(' ').match(/\w+/g).join('-')
+        const name = [visit, snapshot.name, system, device ?? 'phone'].join(' ').match(/\w+/g).join('-')
         await draw(browser, snapshot, `${folder}/${name}.png`)
         for (const doubt of snapshot.doubts) console.log(`  Perhaps: ${doubt}`)
       }

@@ -38,11 +38,11 @@ async function compile({ bundle }) {
 const visitsOf = (isMember) => [
   ...Object.keys(visits)
     .filter((name) => isMember || !visits[name].isForMembers)
-    .map((visit) => ({ device: 'phone', visit })),
+    .map((visit) => ({ visit })),
   ...addresses.filter(() => isMember).map((visit) => ({ device: 'tablet', visit })),
 ]
 
-/** Where the machine is busy, a finger may come too late. What fails only once is told, but counts as passed. */
+/** Answers of the service may come in another order each time. What fails only once is told, but counts as passed. */
 async function visit(start) {
   const { faults } = await startPhone(start)
   if (faults.length === 0) return []
@@ -51,8 +51,8 @@ async function visit(start) {
 }
 
 async function measureStart(phone) {
-  const { start } = await startPhone({ ...phone, device: 'phone', visit: '/settings', kept: [] })
-  return growthOf(`modules on ${phone.system}`, start?.modules)
+  const { faults, start } = await startPhone({ ...phone, visit: '/settings', kept: [] })
+  return start ? growthOf(`modules on ${phone.system}`, start.modules) : faults
 }
 
 async function planOf(system, service) {
@@ -64,7 +64,7 @@ async function planOf(system, service) {
     { name: `${system}, the start`, run: () => measureStart(phone) },
     ...Object.entries(sessions).flatMap(([person, kept]) =>
       visitsOf(kept.length > 0).map((start) => ({
-        name: `${system} ${start.device}, ${person}, ${start.visit}`,
+        name: `${system} ${start.device ?? 'phone'}, ${person}, ${start.visit}`,
         run: () => visit({ ...phone, ...start, kept }),
       })),
     ),
@@ -91,8 +91,7 @@ try {
       }
     }
   }
-  // Half of the time each of them waits.
-  await Promise.all(Array.from({ length: 2 * availableParallelism() }, work))
+  await Promise.all(Array.from({ length: availableParallelism() }, work))
 } finally {
   for (const service of services) service.kill()
 }

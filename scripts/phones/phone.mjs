@@ -1,12 +1,11 @@
 // One start of the app as on a phone: none of a browser's objects and none of Node's, only the language and what a system
 // hands in. Each visit (visits.mjs) has a process of its own.
 import { readFileSync } from 'node:fs'
-import { performance } from 'node:perf_hooks'
 import process from 'node:process'
-import { setTimeout } from 'node:timers'
 import { runInNewContext, runInThisContext } from 'node:vm'
 
 import { callable } from './callable.mjs'
+import { now, PhoneDate, setImmediate } from './clock.mjs'
 import { isTypingHidden, keyboardHeight } from './input/keyboard.mjs'
 import { heard, spoken } from './input/screenReader.mjs'
 import { reanimatedModule } from './interface/reanimated.mjs'
@@ -60,10 +59,10 @@ const schedule = (_, task) => {
     const next = scheduled.task?.(false)
     if (typeof next === 'function') {
       scheduled.task = next
-      setTimeout(run)
+      setImmediate(run)
     }
   }
-  setTimeout(run)
+  setImmediate(run)
   return scheduled
 }
 
@@ -71,14 +70,15 @@ function becomePhone() {
   const modules = reactNativeModules({ report, leaveApp })
   Object.assign(globalThis, {
     ...timers,
-    performance: { now: () => performance.now() },
-    nativePerformanceNow: () => performance.now(),
+    Date: PhoneDate,
+    performance: { now },
+    nativePerformanceNow: now,
     nativeLoggingHook() {},
     nativeModuleProxy: modules,
     __turboModuleProxy: (name) => modules[name],
     nativeFabricUIManager: screen.fabric,
     nativeRuntimeScheduler: {
-      unstable_now: () => performance.now(),
+      unstable_now: now,
       unstable_scheduleCallback: schedule,
       unstable_cancelCallback: (scheduled) => void (scheduled.task = undefined),
       unstable_shouldYield: () => false,

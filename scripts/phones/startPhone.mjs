@@ -34,15 +34,18 @@ export function phoneOf(system, service = 0) {
   }
 }
 
+/** In milliseconds. Only an answer that never comes takes a phone so long, also on a busy machine. */
+const PATIENCE = 300_000
+
 async function runApp(start, execArgv) {
   // A game that wasn't saved is longer than a command line may be.
   const folder = mkdtempSync(join(tmpdir(), 'phone-'))
   const startFile = join(folder, 'start.json')
   writeFileSync(startFile, JSON.stringify(start))
-  const phone = fork('scripts/phones/phone.mjs', [startFile], { execArgv })
+  const phone = fork('scripts/phones/phone.mjs', [startFile], { execArgv, timeout: PATIENCE })
   // Its last message may arrive after its end.
-  const ended = Promise.all([once(phone, 'exit'), once(phone, 'disconnect')]).then(([[code]]) => [
-    { faults: [`It ended with ${code}`] },
+  const ended = Promise.all([once(phone, 'exit'), once(phone, 'disconnect')]).then(([[code, signal]]) => [
+    { faults: [`It ended with ${code ?? signal}`] },
   ])
   const [outcome] = await Promise.race([once(phone, 'message'), ended])
   rmSync(folder, { recursive: true })

@@ -1,8 +1,5 @@
 // Fingers on the glass. None lifts off just where it came down: each press moves by a pixel.
-import { performance } from 'node:perf_hooks'
-import { setTimeout } from 'node:timers'
-import { setTimeout as pause } from 'node:timers/promises'
-
+import { now, pause, setTimeout } from '../clock.mjs'
 import { frame } from '../device.mjs'
 import { isSideways, placeOf, scrollOf } from '../page/places.mjs'
 import { scrollTo, tellOfScroll, tellsOfMomentum } from '../page/scrolling.mjs'
@@ -31,7 +28,7 @@ function fingerOn(place) {
   let { x, y } = start
   const report = (event, isOnGlass) => {
     const place = { pageX: left + x, pageY: top + y, locationX: x, locationY: y }
-    const finger = { identifier: 0, target: view.tag, timestamp: performance.now(), ...place }
+    const finger = { identifier: 0, target: view.tag, timestamp: now(), ...place }
     const touches = isOnGlass ? [{ ...finger }] : []
     tell(view, event, { ...finger, touches, targetTouches: touches, changedTouches: [{ ...finger }] })
   }
@@ -62,8 +59,8 @@ const PATIENCE = 2000
 
 export async function press(view) {
   const coverNow = () => coverOf(view, pointOn(view))
-  const end = performance.now() + PATIENCE
-  while (coverNow() && performance.now() < end) await pause(50)
+  const end = now() + PATIENCE
+  while (coverNow() && now() < end) await pause(50)
   const cover = coverNow()
   if (cover) throw new Error(`Something lies over it: ${cover.props.accessibilityLabel ?? cover.view}`)
   const finger = fingerOn(view)

@@ -1,7 +1,7 @@
 // The modules and views that Expo links.
 import { join } from 'node:path'
 
-import { deviceType } from '../device.mjs'
+import { isTablet } from '../device.mjs'
 import { fontsModule } from '../page/fonts.mjs'
 import { standIn } from '../standIn.mjs'
 import { assets } from '../thisPhone.mjs'
@@ -74,7 +74,7 @@ export function expoModules({ linked, settings, message, update }) {
       AudioStream: SharedObject,
     },
     ExpoAsset: { downloadAsync: async (_, hash) => join(assets, hash) },
-    ExpoDevice: { deviceType, isDevice: true },
+    ExpoDevice: { deviceType: isTablet ? 2 : 1, isDevice: true },
     ExpoFetchModule: fetchModule(SharedObject),
     ExpoFontLoader: fontsModule,
     ExpoLinking: {

@@ -1,7 +1,6 @@
 // Another app comes to the front, and this one returns.
-import { setTimeout as pause } from 'node:timers/promises'
-
 import { callable } from '../callable.mjs'
+import { pause } from '../clock.mjs'
 import { isIOS } from '../thisPhone.mjs'
 import { holdTimers, releaseTimers } from './timers.mjs'
 

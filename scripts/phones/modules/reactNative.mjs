@@ -1,14 +1,11 @@
 // React Native's own modules, and those of libraries that are made as they are.
-import { performance } from 'node:perf_hooks'
-import { clearTimeout, setTimeout } from 'node:timers'
-import { setTimeout as pause } from 'node:timers/promises'
-
-import { dimensions, frame, insets } from '../device.mjs'
+import { clearTimeout, now, pause, setTimeout } from '../clock.mjs'
+import { dimensions, frame, insets, isTablet } from '../device.mjs'
 import { gesturesModule } from '../input/gestures.mjs'
 import { workletsModule } from '../interface/thread.mjs'
 import { measuring } from '../page/measuring.mjs'
 import { standIn } from '../standIn.mjs'
-import { device, kept } from '../thisPhone.mjs'
+import { kept } from '../thisPhone.mjs'
 import { openingLink } from './openingLink.mjs'
 import { webViewModule } from './webViews.mjs'
 
@@ -70,12 +67,12 @@ export function reactNativeModules({ leaveApp, report }) {
     NativeDOMCxx: measuring,
     NativeIdleCallbacksCxx: idle,
     NativeMicrotasksCxx: standIn({ queueMicrotask }),
-    NativePerformanceCxx: standIn({ now: () => performance.now() }),
+    NativePerformanceCxx: standIn({ now }),
     PlatformConstants: withConstants({
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
       Version: 36,
       osVersion: '18.0',
-      interfaceIdiom: device === 'tablet' ? 'pad' : 'phone',
+      interfaceIdiom: isTablet ? 'pad' : 'phone',
       uiMode: 'normal',
     }),
     RNGestureHandlerModule: gesturesModule,

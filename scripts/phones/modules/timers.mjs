@@ -1,6 +1,5 @@
 // The app's timers. Android holds them back while another app is in front, iPhones let them run until they stop the whole app.
-import { performance } from 'node:perf_hooks'
-import { clearTimeout, setInterval, setTimeout } from 'node:timers'
+import { clearTimeout, now, setInterval, setTimeout } from '../clock.mjs'
 
 let areHeld = false
 /** What their time has come for meanwhile, by their numbers. */
@@ -19,7 +18,7 @@ const starting =
   (start) =>
   (run, delay, ...values) => {
     const callBack = () => run(...values)
-    const timer = Number(start(() => (areHeld ? late.set(timer, callBack) : callBack()), delay))
+    const timer = start(() => (areHeld ? late.set(timer, callBack) : callBack()), delay)
     return timer
   }
 
@@ -34,6 +33,6 @@ export const timers = {
   clearTimeout: stop,
   setInterval: starting(setInterval),
   clearInterval: stop,
-  requestAnimationFrame: (draw) => setTimer(() => draw(performance.now()), 16),
+  requestAnimationFrame: (draw) => setTimer(() => draw(now()), 16),
   cancelAnimationFrame: stop,
 }

@@ -3,7 +3,7 @@ import { frame } from '../device.mjs'
 import { propsOf } from '../interface/thread.mjs'
 import { isClosedPage, isPortal, isPortalHost, isScroller } from '../views/kinds.mjs'
 import { within } from '../views/nativeViews.mjs'
-import { roots, views } from '../views/screen.mjs'
+import { portals, roots } from '../views/screen.mjs'
 import { holderOf, placeOf } from './places.mjs'
 
 const window = { left: 0, top: 0, right: frame.width, bottom: frame.height }
@@ -58,11 +58,7 @@ export function layers() {
     const next = inside(view, props, place, own)
     draw(view, next)
     if (!isPortalHost(view)) return
-    // What came last lies on top.
-    for (const portal of views()
-      .filter(isPortal)
-      .toSorted((one, other) => one.tag - other.tag))
-      if (holderOf(portal) === view) draw(portal, next)
+    for (const portal of portals()) if (holderOf(portal) === view) draw(portal, next)
   }
   const root = { view: 'RootView', props: {}, children: roots() }
   draw(root, { clip: window, reach: window, opacity: 1 })

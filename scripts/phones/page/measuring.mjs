@@ -1,4 +1,5 @@
 // What the app learns of the views' places.
+import { setInterval } from '../clock.mjs'
 import { frame, insets } from '../device.mjs'
 import { standIn } from '../standIn.mjs'
 import { isSafeArea, isScroller } from '../views/kinds.mjs'

@@ -1,6 +1,5 @@
 // What scrolls, at the app's or the system's word or under a finger, and what it tells of that.
-import { clearTimeout, setImmediate, setTimeout } from 'node:timers'
-
+import { clearTimeout, setImmediate, setTimeout } from '../clock.mjs'
 import { isIOS } from '../thisPhone.mjs'
 import { isScroller } from '../views/kinds.mjs'
 import { onCommand, tell } from '../views/screen.mjs'

@@ -14,8 +14,9 @@ const inherited = [
 
 function cased(text, { textTransform }) {
   if (textTransform === 'uppercase') return text.toUpperCase()
+  // An iPhone leaves no other letter of a word large.
   if (textTransform === 'capitalize')
-    return text.replace(/(?<![\w'])[a-z]/g, (letter) => letter.toUpperCase())
+    return (isIOS ? text.toLowerCase() : text).replace(/(?<![\w'])[a-z]/g, (letter) => letter.toUpperCase())
   return text
 }
 

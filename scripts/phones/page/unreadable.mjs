@@ -61,8 +61,8 @@ const hangingOut = 'hangs out of the window, or of what scrolls there'
 function faultOf(layer, below) {
   const { view, props, place, reach, opacity } = layer
   const pieces = piecesOf(view)
-  // What is a point wide is there for screen readers.
-  if (!textOf(view).trim() || opacity === 0 || place.width === 1) return undefined
+  // What is a point wide, give or take a pixel, is there for screen readers.
+  if (!textOf(view).trim() || opacity === 0 || place.width / place.scale < 2) return undefined
 
   const box = boxOf(place)
   if (!isWithin(box, reach, slack)) return hangingOut
