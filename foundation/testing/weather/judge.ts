@@ -34,10 +34,17 @@ export async function judge({ line, wishes, shown, held, isExcused, leaveFields,
   const heldOf = ({ record, field }: Wish) => held(record)?.[field]
   const isHeld = (wish: Wish) => areSame(heldOf(wish), wish.value) || isExcused?.(wish)
 
+  /** What was new, and refused, is still there to be changed. Its person knows. */
+  const isRefused = (record: string) =>
+    !held(record) &&
+    !wishes.at(record, 'itself') &&
+    wishes.all().some((wish) => wish.record === record && wishes.isToldOf(wish))
+
   /** Of lists, the screen shows what is held. `expect` gives undefined for what doesn't matter. */
   function compareScreen(when: string, expect: (wish: Wish) => unknown) {
     for (const [page, record, facts] of shown()) {
-      for (const [field, value] of Object.entries(facts)) {
+      for (const [field, fact] of Object.entries(facts)) {
+        const value = Array.isArray(fact) ? fact.filter((one) => !isRefused(one)) : fact
         const wish = alive().find((one) => one.record === record && one.field === field)
         const expected = Array.isArray(value) ? held(record)?.[field] : wish && expect(wish)
         if (expected === undefined || areSame(value, expected)) continue
