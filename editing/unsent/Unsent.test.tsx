@@ -138,7 +138,7 @@ test('a new card that never arrived comes back whole', async () => {
   ])
 })
 
-test('an outage closes the app around its editors, and what was typed last comes back', async () => {
+test('what was typed last outlives an outage, whose page takes the place of the app', async () => {
   const isDown = createStore(() => false)
   function Editor() {
     const { setScenarioFields } = useEditScenario('inn')
@@ -154,7 +154,10 @@ test('an outage closes the app around its editors, and what was typed last comes
     )
   }
   const { sent, answers } = await renderScreen(<App />, {
-    answers: { GetScenario: () => ({ scenario: { shortId: 'inn', memory: before, isOwner: true } }) },
+    answers: {
+      GetScenario: () => ({ scenario: { shortId: 'inn', memory: before, isOwner: true } }),
+      UpdateScenario: () => Promise.reject(new Error('No line')),
+    },
   })
   fireEvent.changeText(screen.getByLabelText('Memory'), 'It rains, and')
   act(() => appTurns('inactive'))
@@ -163,7 +166,7 @@ test('an outage closes the app around its editors, and what was typed last comes
   act(() => isDown.setState(true, true))
   answers.UpdateScenario = ({ input }) => ({ updateScenario: { scenario: { ...input } } })
   act(() => isDown.setState(false, true))
-  await wait(1000)
+  await wait(20_000)
   expect(sent('UpdateScenario').at(-1)).toEqual({ input: { shortId: 'inn', memory: written } })
   expect(left()).toEqual([])
 })

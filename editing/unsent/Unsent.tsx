@@ -1,7 +1,7 @@
 import { Suspense, useEffect } from 'react'
 import { useShallow } from 'zustand/react/shallow'
 
-import { bringBack, putAwayUnsaved } from '../../foundation/saving/autosave'
+import { bringBack } from '../../foundation/saving/autosave'
 import { readUnsent } from '../../foundation/saving/outbox'
 import { useUnsavedRecords } from '../../foundation/saving/unsaved'
 import { laterPiece } from '../../kit'
@@ -14,12 +14,9 @@ export const loadUnsentRecords = load
 /** Of the savers of what people write. */
 const kinds = ['scenario', 'adventure', 'story card']
 
-/** Brings back what somebody wrote before the app ended or closed around its editors, and has it saved. Draws nothing. */
+/** Brings back what somebody wrote before the phone ended the app, and has it saved. Draws nothing. */
 export function Unsent() {
-  useEffect(() => {
-    bringBack(readUnsent(kinds))
-    return putAwayUnsaved
-  }, [])
+  useEffect(() => bringBack(readUnsent(kinds)), [])
   const keys = useUnsavedRecords(
     useShallow((records) =>
       Object.keys(records).filter(

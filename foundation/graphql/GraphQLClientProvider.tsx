@@ -10,6 +10,7 @@ import { nextAuthState } from '../identity/authState'
 import type { AuthState } from '../identity/authState'
 import { onBackOnline } from '../platform/onBackOnline'
 import { useReleaseContext } from '../release/ReleaseContext'
+import { putAwayUnsaved } from '../saving/autosave'
 import { createCache } from './cache'
 import { createLink } from './link'
 import { askForLost, catchUp } from './reconnection'
@@ -52,6 +53,7 @@ export function GraphQLClientProvider({ children }: { children: ReactNode }) {
   }, [canConnect, authState])
 
   useEffect(() => onBackOnline(() => catchUp(client)), [client])
+  useEffect(() => putAwayUnsaved, [])
 
   if (statesWithoutLink.includes(authState)) return <Connecting />
   return <ApolloProvider client={client}>{children}</ApolloProvider>

@@ -114,9 +114,12 @@ export async function saveAll(
   return !isUnderway() && meant().every(({ isSaved }) => isSaved)
 }
 
-/** Shows again what wasn't saved when the app ended. */
+/** Shows again what wasn't saved when the app ended. What is still held here is newer: an outage only hides the app. */
 export function bringBack(records: readonly Unsent[]) {
-  for (const unsent of records) saverOf(unsent.key).bringBack(unsent)
+  for (const unsent of records) {
+    const saver = saverOf(unsent.key)
+    if (saver.isSaved) saver.bringBack(unsent)
+  }
 }
 
 /** Saves it, once `held` can tell what the service has of the record by now. */
