@@ -167,7 +167,8 @@ export class Saver {
 
     // What the service refused before the app ended is tried again at each start.
     const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
-    this.isRefused = outcome === 'refused' && !isTypedOn
+    // Nobody reads behind another app what is told now.
+    this.isRefused = outcome === 'refused' && !isTypedOn && (isKnown || !isBehindAnotherApp())
     if (isBehindAnotherApp()) this.keep()
 
     if (outcome === 'lost') return this.sendIn(noteLoss(this, this.sentAt))

@@ -287,6 +287,15 @@ test('what is unsaved when the app is left stays on the device until the service
   act(() => appTurns('active'))
 })
 
+test('what is refused while the app is away is told at the next start, since nobody has seen it', async () => {
+  const { open, answer } = writeLetters()
+  open().type({ title: 'Damn' })
+  act(() => appTurns('background'))
+  await answer(refused)
+  expect(readUnsent(['letter'])).toEqual([expect.objectContaining({ isRefused: false })])
+  act(() => appTurns('active'))
+})
+
 test.each([
   ['a page has failed, and the app closes', putAwayUnsaved, 1],
   ['a failure ends it', tellFailedEnd, 1],
