@@ -257,29 +257,8 @@ export const visits = {
     },
   },
 
-  'a game of Valorn that could not be saved before the phone ends the app': {
-    link: 'quillmere://valorn',
-    async act(phone) {
-      await phone.press('New Character')
-      await phone.press('Randomize character')
-      await phone.type('Character name', 'Odo')
-      await phone.press('Start game')
-      await phone.see('What do you do?')
-      phone.loseNetwork()
-      await phone.type('What do you do?', '/add heron bow')
-      await phone.press('Submit')
-      await phone.press('Inventory')
-      await phone.see('Heron Bow')
-    },
-    async actLater(phone) {
-      await phone.press('Odo')
-      await phone.press('Inventory')
-      await phone.see('Heron Bow')
-      await phone.seeNothingUnsaved()
-    },
-  },
-
-  'a turn of Valorn': {
+  // One visit, since two games that somebody begins at once ask for the same slot.
+  'a turn of Valorn, and one that could not be saved before the phone ends the app': {
     link: 'quillmere://valorn',
     async act(phone) {
       await phone.press('New Character')
@@ -293,6 +272,18 @@ export const visits = {
       const move = await phone.type('What do you do?', 'wave at the fery', 'wave at the ferry')
       await phone.press('Submit')
       await phone.see(`>    ${move}`)
+      await phone.see('What do you do?')
+      phone.loseNetwork()
+      await phone.type('What do you do?', '/add heron bow')
+      await phone.press('Submit')
+      await phone.press('Inventory')
+      await phone.see('Heron Bow')
+    },
+    async actLater(phone) {
+      await phone.press('Wren')
+      await phone.press('Inventory')
+      await phone.see('Heron Bow')
+      await phone.seeNothingUnsaved()
     },
   },
 }
