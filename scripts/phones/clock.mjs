@@ -3,8 +3,6 @@
 import { performance } from 'node:perf_hooks'
 import { setImmediate as soon, setTimeout as later } from 'node:timers'
 
-import { requestsUnderway } from './modules/network.mjs'
-
 let time = 0
 export const now = () => time
 
@@ -37,6 +35,19 @@ export const PhoneDate = new Proxy(Date, {
   construct: (_, values, kind) => Reflect.construct(Date, values.length > 0 ? values : [present()], kind),
   get: (_, name) => (name === 'now' ? present : Date[name]),
 })
+
+let underway = 0
+export const requestsUnderway = () => underway
+
+/** What the service does takes its own time. */
+export async function outside(work) {
+  underway += 1
+  try {
+    return await work
+  } finally {
+    underway -= 1
+  }
+}
 
 /** How long an answer of the service takes at most, in milliseconds of the phone. */
 const LONGEST_ANSWER = 1000
