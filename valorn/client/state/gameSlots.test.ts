@@ -127,8 +127,9 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     /**
      * Whether another device may have, or get, its save in the place of this one's. The service keeps whatever arrives last: a
      * save that left before this device's turn and arrives after it replaces the turn, though the service has confirmed that one.
-     * From then on it is only in the app that played it, which saves it again at its next look. If that app ends before, it is
-     * nowhere. No rule in the app can help that: the service would have to refuse a save that doesn't go on from the one there.
+     * From then on it is only in the app that played it, which saves it again at its next look. If that app ends before, or opens
+     * another game, it is nowhere. No rule in the app can help that: the service would have to refuse a save that doesn't go on
+     * from the one there.
      */
     isPassed: ({ line }: typeof phone) => hasReplaced || underway.some((other) => other !== line),
     /** All is well again, and both devices look. */
@@ -477,15 +478,15 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       losesAnswers: ({ line }: typeof phone) => void (line.losesAnswers = !line.losesAnswers),
       losesRequests: ({ line }: typeof phone) => void (line.losesRequests = !line.losesRequests),
       copy: ({ save }: typeof phone) => save(100 + plan.length),
-      async loadFromList({ getSaves, load }: typeof phone) {
-        const list = getSaves().catch(() => [])
-        await wait(10_000)
-        const games = await list
-        if (games.length > 0) await load(games[roll(games.length)].slotNumber)
+      /** As from the list, where the running game isn't loaded anew. */
+      async openGame(device: typeof phone) {
+        if (isPassed(device)) await calm(devices)
+        const games = [...saves.keys()]
+        const slot = games[roll(games.length)]
+        await (slot === device.slot() ? device.comeBack() : device.load(slot))
       },
       slow: ({ line }: typeof phone) => void (line.delay = 3000 - line.delay),
       async end(device: typeof phone) {
-        // Only an app that lives on mends that.
         if (isPassed(device)) await calm(devices)
         devices[devices.indexOf(device)] = await restart(device)
       },
