@@ -38,8 +38,6 @@ interface CommentCompProps {
   content: CommentSearchableFragment
   /** Loads the list anew. */
   refetch: () => void
-  /** Says which comment of the list is being edited, and that it no longer is. */
-  setEdited?: (index?: number) => void
 }
 
 export const CommentComp = memo(function CommentComp({
@@ -48,7 +46,6 @@ export const CommentComp = memo(function CommentComp({
   commentTotal,
   content,
   refetch,
-  setEdited,
 }: CommentCompProps) {
   const { sendUserEvent } = useEvents()
   const updateComment = useUpdateComment(comment)
@@ -65,20 +62,14 @@ export const CommentComp = memo(function CommentComp({
     sendUserEvent({ eventName: 'comment_card_comment_edited' })
   }
 
-  /** A field that goes doesn't tell that it was left. */
-  function leaveEdit() {
-    setEdited?.()
-    endEdit()
-  }
-
   const cancel = useAfterCorrection(() => {
     sendUserEvent({ eventName: 'comment_card_edit_canceled' })
-    leaveEdit()
+    endEdit()
   })
 
   const save = useAfterCorrection(async () => {
     const text = edit?.text ?? commentText
-    leaveEdit()
+    endEdit()
     if (text === commentText) return
     sendUserEvent({ eventName: 'comment_card_comment_updated' })
     const failure = await updateComment(text)
@@ -107,8 +98,6 @@ export const CommentComp = memo(function CommentComp({
           maxLength={LONGEST_COMMENT}
           value={edit.text}
           onChangeText={(text) => changeEdit(() => ({ text }))}
-          onFocus={() => setEdited?.(index)}
-          onBlur={() => setEdited?.()}
           onSubmitEditing={save}
           placeholder="Edit your comment..."
           aria-label="Comment edit field"

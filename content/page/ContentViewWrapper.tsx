@@ -12,7 +12,7 @@ import { useContentAdventures } from '../adventures/useContentAdventures'
 import { CommentComp } from '../comments/CommentComp'
 import { CommentEdits, createCommentEdits } from '../comments/commentEdits'
 import { useComments } from '../comments/useComments'
-import { useCommentAboveKeyboard } from '../comments/useCommentAboveKeyboard'
+import { useRoomToComment } from '../comments/useRoomToComment'
 import { Ambience } from '../cover/Ambience'
 import { getTempRandomImage } from '../cover/getTempRandomImage'
 import { MobileCoverImage } from '../cover/MobileCoverImage'
@@ -32,7 +32,7 @@ const BAR_HEIGHT = 108
 export function ContentViewWrapper({ content }: { content: PageContent }) {
   const { isMobile, laptop, tablet } = useMedia()
   const { width, height } = useWindowDimensions()
-  const { list, keyboardHeight, setEdited, typing } = useCommentAboveKeyboard(BAR_HEIGHT)
+  const { frame, list, marginBottom, typing } = useRoomToComment(isMobile ? BAR_HEIGHT : 0)
   const [isBlockedModalOpen, setBlockedModalOpen] = useState(false)
   const [placeholderCover] = useState(getTempRandomImage)
   const [commentEdits] = useState(createCommentEdits)
@@ -101,7 +101,7 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
             />
           </View>
         )}
-        <View style={styles.lists}>
+        <View ref={frame} style={styles.lists}>
           <Pane isShown={category === 'details'}>
             <ReanimatedFlashList
               {...common}
@@ -126,7 +126,6 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
                   commentTotal={comments.comments?.length ?? 0}
                   content={content}
                   refetch={comments.refetch}
-                  setEdited={setEdited}
                 />
               )}
               ListFooterComponent={
@@ -134,7 +133,8 @@ export function ContentViewWrapper({ content }: { content: PageContent }) {
                   {comments.comments?.length === 0 && 'No comments have been posted yet. Be the first!'}
                 </EmptyMessage>
               }
-              contentContainerStyle={{ ...padding(108), paddingBottom: keyboardHeight }}
+              style={{ marginBottom }}
+              contentContainerStyle={padding(108)}
             />
           </Pane>
           <Pane isShown={category === 'adventures'}>

@@ -1,16 +1,7 @@
-import { useRef, useState, type ComponentRef } from 'react'
+import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import {
-  Box,
-  Column,
-  Modal,
-  ScrollView,
-  TitledModal,
-  useFieldInSight,
-  useKeyboardFoot,
-  useWindowDimensions,
-} from '../../kit'
+import { Box, Column, Modal, ScrollView, TitledModal, useKeyboardFoot, useWindowDimensions } from '../../kit'
 import { StoryCardsView } from '../../story-cards/list/StoryCardsView'
 import { ScenarioDetailsView } from '../details/ScenarioDetailsView'
 import { ScenarioEditPillSwitch } from '../frame/ScenarioEditPillSwitch'
@@ -67,8 +58,6 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
   const { top } = useSafeAreaInsets()
   const room = useWindowDimensions().height - useKeyboardFoot() - top - HEAD_HEIGHT
   const height = Math.min(BODY_HEIGHT, room)
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
-  const { reveal, follow, touch } = useFieldInSight(scroller, 0)
 
   return (
     <EditorGate kind="scenario" story={scenario} isLoading={editor.loading} reload={refetch} leave={close}>
@@ -88,14 +77,7 @@ export function EditScenarioModalContent({ state: [opened, setOpened] }: { state
               <StoryCardsView content={scenario} />
             </Box>
           ) : (
-            <ScrollView
-              ref={scroller}
-              height={height}
-              onLayout={reveal}
-              onFocus={reveal}
-              onTouchStart={touch}
-              onContentSizeChange={follow}
-            >
+            <ScrollView height={height}>
               <Box padding="$1">
                 <ScenarioTexts scenario={scenario}>
                   {(fields) =>

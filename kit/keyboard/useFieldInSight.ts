@@ -1,63 +1,96 @@
 import { useEffect, useRef, type RefObject } from 'react'
-import { Keyboard, TextInput, type GestureResponderEvent, type ScrollView } from 'react-native'
+import {
+  Keyboard,
+  TextInput,
+  type GestureResponderEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+} from 'react-native'
 import { useEvent } from 'tamagui'
 
-/** The button that often follows a field shows, too. */
-const below = 64
+import { hasRoom, wayToText } from './wayToText'
+
+/** What a field tells with each letter. Switches tell of themselves by the same name, without a selection. */
+type TypeEvent = NativeSyntheticEvent<{ text: string; selection?: { end: number } }>
 
 /**
- * Scrolls the field that has the focus above the keyboard. `reveal` is for when a field takes the focus or the scroll
- * view another height, `follow` for its `onContentSizeChange`, since a text grows while somebody types, `touch` for its
- * `onTouchStart`. `covered` is the part of the scroll view's foot that lies behind the keyboard, `bar` what lies over its
- * top.
+ * Shows what somebody types, and the button that often follows it: the props that a scroll view takes for that, and `reveal`
+ * for when its own height has changed. `bar` is what lies over its top, `covered` the part of its foot that lies behind the
+ * keyboard.
+ *
+ * By itself Android scrolls to the line that one types in, as far as the scroll view reaches, and an iPhone scrolls a text of
+ * several lines only within its field. So this scrolls as a field takes the focus and the keyboard comes, with each letter,
+ * and as the field grows or shrinks with its text. Nothing else moves the page: whoever only reads elsewhere stays there.
  */
-export function useFieldInSight(scroller: RefObject<ScrollView | null>, covered: number, bar = 0) {
-  /** Where the field would end if nothing were scrolled. */
-  const last = useRef<{ field: unknown; foot: number }>(undefined)
-  /** How far below the field's top a finger came down: there one types. */
-  const touched = useRef(0)
+export function useFieldInSight(scroller: RefObject<ScrollView | null>, bar = 0, covered = 0) {
+  /** Where in a field a finger came down last, until somebody types there. */
+  const touch = useRef<{ field: unknown; y: number }>(undefined)
+  const touchBefore = useRef<typeof touch.current>(undefined)
+  /** How many letters follow the caret, which stay the same while one types in one place. */
+  const following = useRef<number>(undefined)
+  const shown = useRef<{ field: unknown; height: number; rise: number }>(undefined)
 
-  function show(isTyping: boolean) {
+  function findField() {
     const field = Keyboard.isVisible() && TextInput.State.currentlyFocusedInput()
     const frame = scroller.current?.getNativeScrollRef()
-    if (!field || !frame?.contains(field)) return
-
-    const { top, bottom } = frame.getBoundingClientRect()
-    const { height, top: start, bottom: end } = field.getBoundingClientRect()
-    const foot = Math.round(frame.scrollTop + end)
-    const before = last.current?.field === field ? last.current.foot : undefined
-    last.current = { field, foot }
-    // Only something else has grown, and somebody may have scrolled there to read it.
-    if (isTyping && foot === before) return
-    const grown = foot - (before ?? foot)
-    if (isTyping) touched.current += grown
-
-    const [first, edge] = [top + bar, bottom - covered]
-    // A dialog that gives way to the keyboard has no room for a moment.
-    if (edge - first < below) return
-
-    const hidden = end + below - edge
-    // A long text was sent or deleted while its end was in sight.
-    const isAbove = grown < 0 && end < first
-    // Of a text higher than the room the line shows that was touched, which an iPhone leaves behind the keyboard. Then it
-    // only has to stay there.
-    const line = start + Math.min(touched.current, height)
-    const isTooHigh = height > edge - first
-    const down = !isTooHigh ? start - first : isTyping ? grown : line + below - edge
-    const way = isAbove ? Math.max(hidden, start - first) : Math.min(hidden, down)
-    // The next line may come before a slow scroll would end.
-    if (way > 0 || isAbove) scroller.current?.scrollTo({ y: frame.scrollTop + way, animated: !isTyping })
+    return field && frame?.contains(field)
+      ? { field, frame, place: field.getBoundingClientRect() }
+      : undefined
   }
 
-  const reveal = useEvent(() => show(false))
-  const follow = useEvent(() => show(true))
+  function show({ isTyping, hasMoved = false }: { isTyping: boolean; hasMoved?: boolean }) {
+    const found = findField()
+    if (!found) return
+    const { field, frame, place } = found
+    const { top, bottom } = frame.getBoundingClientRect()
+    const room = { top: top + bar, bottom: bottom - covered }
+    if (!hasRoom(room)) return
+
+    const way = wayToText(place, room, {
+      isTyping,
+      chosen: touch.current?.field === field ? touch.current.y : undefined,
+      last: shown.current?.field === field ? shown.current : undefined,
+      isAtEnd: following.current === 0,
+      hasMoved,
+    })
+    shown.current = { field, height: place.height, rise: room.bottom - place.top + way }
+    if (isTyping) touch.current = undefined
+    // The next letter may come before a slow scroll would end.
+    if (way !== 0) scroller.current?.scrollTo({ y: frame.scrollTop + way, animated: !isTyping })
+  }
+
+  const reveal = useEvent(() => show({ isTyping: false }))
+  const follow = useEvent((hasMoved: boolean) => show({ isTyping: true, hasMoved }))
+
   useEffect(reveal, [covered, reveal])
+  useEffect(() => {
+    const subscription = Keyboard.addListener('keyboardDidShow', reveal)
+    return () => subscription.remove()
+  }, [reveal])
 
   return {
     reveal,
-    follow,
-    touch({ nativeEvent }: GestureResponderEvent) {
-      touched.current = nativeEvent.locationY
+    typing: {
+      onFocus: reveal,
+      onTouchStart({ target, nativeEvent }: GestureResponderEvent) {
+        touchBefore.current = touch.current
+        touch.current = { field: target, y: nativeEvent.locationY }
+      },
+      /** A finger that scrolls leaves the caret where it is. */
+      onScrollBeginDrag() {
+        touch.current = touchBefore.current
+      },
+      // The kit's scroll views would drop an `onChange` on phones.
+      onChangeCapture({ nativeEvent: { text, selection } }: TypeEvent) {
+        if (!selection) return
+        const before = following.current
+        following.current = text.length - selection.end
+        follow(following.current !== before)
+      },
+      onContentSizeChange() {
+        const found = findField()
+        if (found && found.place.height !== shown.current?.height) follow(false)
+      },
     },
   }
 }

@@ -1,9 +1,13 @@
 import { useEffect, useState, type RefObject } from 'react'
 import { Keyboard } from 'react-native'
-import { useEvent, type TamaguiElement } from 'tamagui'
+import { useEvent } from 'tamagui'
+
+interface Measured {
+  getBoundingClientRect: () => { bottom: number }
+}
 
 /** How far the on-screen keyboard reaches over a view, in pixels. `measure` is for when the view itself has moved. */
-export function useKeyboardOver(view: RefObject<TamaguiElement | null>) {
+export function useKeyboardOver(view: RefObject<Measured | null>) {
   const [covered, setCovered] = useState(0)
 
   const measure = useEvent(() => {

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { DeviceEventEmitter, TextInput, type GestureResponderEvent, type ScrollView } from 'react-native'
+import { DeviceEventEmitter, TextInput, type ScrollView } from 'react-native'
 import type { TamaguiElement } from 'tamagui'
 
 import { useRoomToType } from './useRoomToType'
@@ -33,7 +33,7 @@ function startTyping(field: { top: number; height: number }) {
     scrollTop += way
     field.top -= way
   }
-  return { page, frame, scrollTo, scrollByHand, typing: () => page.result.current.typing }
+  return { page, frame, field: input, scrollTo, scrollByHand, typing: () => page.result.current.typing }
 }
 
 afterEach(() => {
@@ -70,36 +70,29 @@ test('a field above the keyboard stays where it is until its text has grown down
   expect(scrollTo).toHaveBeenLastCalledWith({ y: 116, animated: false })
 })
 
-test('a text higher than the room moves only by the line that was added', () => {
-  const field = { top: 100, height: 700 }
-  const { scrollTo, typing } = startTyping(field)
-  typing().onContentSizeChange()
-  field.height += 20
-  typing().onContentSizeChange()
-  expect(scrollTo.mock.calls).toEqual([[{ y: 120, animated: false }]])
-})
-
-test('the line of a long text that a finger has chosen stays in sight', () => {
-  const { scrollTo, typing } = startTyping({ top: 100, height: 700 })
-  typing().onTouchStart({ nativeEvent: { locationY: 500 } } as GestureResponderEvent)
-  act(() => typing().onLayout())
-  expect(scrollTo).toHaveBeenLastCalledWith({ y: 100 + 600 + 64 - keyboardTop, animated: true })
-})
-
-test('whoever has scrolled away to read stays there, whatever else grows', () => {
+test('whoever has scrolled away to read stays there until they type', () => {
   const { scrollTo, scrollByHand, typing } = startTyping({ top: 340, height: 80 })
   act(() => typing().onLayout())
-  scrollByHand(-100)
+  scrollByHand(400)
   typing().onContentSizeChange()
+  const type = (nativeEvent: object) => typing().onChangeCapture({ nativeEvent } as never)
+  // A switch tells of itself like a field.
+  type({ value: true })
   expect(scrollTo).not.toHaveBeenCalled()
+  type({ text: 'owls', selection: { end: 4 } })
+  expect(scrollTo.mock.calls).toEqual([[{ y: 440, animated: false }]])
 })
 
-test('the field comes back into sight once a long text has been sent', () => {
-  const field = { top: 100, height: 700 }
-  const { scrollTo, scrollByHand, typing } = startTyping(field)
-  typing().onContentSizeChange()
-  scrollByHand(400)
-  field.height = 48
-  typing().onContentSizeChange()
-  expect(scrollTo.mock.calls).toEqual([[{ y: 200, animated: false }]])
+test('a finger that scrolls a long text leaves the line where one types', () => {
+  const { scrollTo, scrollByHand, field, typing } = startTyping({ top: 100, height: 900 })
+  const touch = (locationY: number) =>
+    typing().onTouchStart({ target: field, nativeEvent: { locationY } } as never)
+  touch(300)
+  act(() => typing().onLayout())
+  scrollTo.mockClear()
+  touch(350)
+  typing().onScrollBeginDrag()
+  scrollByHand(600)
+  typing().onChangeCapture({ nativeEvent: { text: 'owls', selection: { end: 1 } } } as never)
+  expect(scrollTo.mock.calls).toEqual([[{ y: 468, animated: false }]])
 })

@@ -1,7 +1,7 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamagui/sheet'
 import { createContext, use, useEffect, useRef, useState } from 'react'
-import { Keyboard, View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
+import type { ScrollView as PlatformScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
 
@@ -184,17 +184,8 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const { frameProps, returnFocus } = useOverlay(layer, open, () => close?.(), frame['aria-label'])
   // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
   const scroller = useRef<PlatformScrollView>(null)
-  const { reveal, follow, touch } = useFieldInSight(
-    scroller,
-    keyboardOccludedHeight + (isAndroid ? bottom : 0),
-  )
+  const { typing } = useFieldInSight(scroller, 0, keyboardOccludedHeight + (isAndroid ? bottom : 0))
   const scrollUnderFinger = useScrollUnderFinger()
-
-  // On iPhones it makes room before the keyboard is there.
-  useEffect(() => {
-    const subscription = Keyboard.addListener('keyboardDidShow', reveal)
-    return () => subscription.remove()
-  }, [reveal])
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
   const keys = { onKeyDown }
@@ -228,11 +219,9 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
               keyboardShouldPersistTaps="handled"
               bounces={false}
               {...leaveToSheet}
-              onContentSizeChange={follow}
+              {...typing}
             >
-              <PlainView onFocus={reveal} onTouchStart={touch}>
-                {children}
-              </PlainView>
+              {children}
             </Scroller>
           ) : (
             children

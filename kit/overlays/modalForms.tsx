@@ -1,10 +1,9 @@
 import { Dialog } from '@tamagui/dialog'
-import { useEffect, useRef } from 'react'
-import { Keyboard, View as PlainView, type ScrollView as PlatformScrollView } from 'react-native'
+import { useEffect } from 'react'
+import { Keyboard } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { styled, useWindowDimensions, View } from 'tamagui'
 
-import { useFieldInSight } from '../keyboard/useFieldInSight'
 import { useKeyboardFoot } from '../keyboard/useKeyboardFoot'
 import { inBrowser } from '../platform'
 import { ScrollView } from '../scrolling/ScrollView'
@@ -39,8 +38,6 @@ export function ModalDialog({
   const { top } = useSafeAreaInsets()
   // A high one reaches the window's upper edge while somebody types.
   const statusBar = keyboardFoot > 0 ? top : 0
-  const scroller = useRef<PlatformScrollView>(null)
-  const { reveal, follow, touch } = useFieldInSight(scroller, 0)
 
   return (
     <Dialog modal open={open}>
@@ -92,16 +89,8 @@ export function ModalDialog({
         >
           <HiddenTitle>{accessibilityLabel ?? 'Modal'}</HiddenTitle>
           <OverlayCloser value={close}>
-            <ScrollView
-              ref={scroller}
-              flexGrow={0}
-              maxHeight={windowHeight - keyboardFoot - statusBar}
-              onLayout={reveal}
-              onContentSizeChange={follow}
-            >
-              <PlainView onFocus={reveal} onTouchStart={touch}>
-                {children}
-              </PlainView>
+            <ScrollView flexGrow={0} maxHeight={windowHeight - keyboardFoot - statusBar}>
+              {children}
             </ScrollView>
           </OverlayCloser>
         </Dialog.Content>

@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect, useRef } from 'react'
 import type { ComponentProps, ComponentRef } from 'react'
 
 import { useEditContent } from '../../story-record/useEditContent'
-import { Box, Center, LoadingFlame, ScrollView, useRoomToType } from '../../kit'
+import { Box, Center, LoadingFlame, ScrollView, useKeyboardOver } from '../../kit'
 import type { CardOwner, StoryCardRecord } from '../record/storyCard'
 import { CardDetails } from './CardDetails'
 import { EditStoryCardHeader, HEADER_HEIGHT } from './EditStoryCardHeader'
@@ -43,7 +43,7 @@ function CardEditor({
 
   const frame = useRef<ComponentRef<typeof Box>>(null)
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
-  const { marginBottom, typing } = useRoomToType(frame, scroller)
+  const { covered, measure } = useKeyboardOver(frame)
 
   // What the AI couldn't do stands at the top, and who asked for it may be far below.
   const [message] = editor.message
@@ -68,11 +68,11 @@ function CardEditor({
           <ScrollView
             ref={scroller}
             key={activeTab}
-            marginBottom={marginBottom}
+            marginBottom={covered}
+            onLayout={measure}
             // On phones it is a page, and nowhere a sheet to be pulled down.
             bounces
             contentContainerStyle={{ padding: 16, paddingBottom: 100 }}
-            {...typing}
           >
             {activeTab === 'details' ? (
               <CardDetails editor={editor} generator={generator} />

@@ -1,0 +1,46 @@
+import { wayToText } from './wayToText'
+
+const room = { top: 100, bottom: 500 }
+const focus = { isTyping: false, isAtEnd: false, hasMoved: false }
+const letter = { ...focus, isTyping: true }
+
+const field = (top: number, height: number) => ({ top, bottom: top + height })
+/** Of a text that begins far above the room and ends far below it. */
+const long = field(-400, 1200)
+/** Nothing has moved or grown since. */
+const asShown = ({ top, bottom }: typeof long) => ({ height: bottom - top, rise: room.bottom - top })
+const last = asShown(long)
+
+test.each([
+  ['in the room', field(300, 100), focus, 0],
+  ['behind the keyboard, with the button below', field(480, 40), focus, 84],
+  ['almost as high as the room, from its top', field(300, 390), focus, 200],
+  ['that a finger has met below a bar', field(20, 60), focus, 0],
+  ['that somebody has scrolled away before typing on', field(20, 60), letter, -80],
+])('a field %s', (_, place, typing, way) => {
+  expect(wayToText(place, room, typing)).toBe(way)
+})
+
+test.each([
+  ['the line that a finger has chosen low in the window', long, { ...focus, chosen: 890 }, 54],
+  ['its end, where no finger has chosen', long, focus, 364],
+  ['that line again, if somebody scrolled before typing there', long, { ...letter, chosen: 200 }, -332],
+  ['the same as before while letters come', long, { ...letter, last }, 0],
+  ['as much more as it has grown', field(-400, 1220), { ...letter, last }, 20],
+  [
+    'its end and the button below, once it grows there',
+    field(-800, 1300),
+    { ...letter, last, isAtEnd: true },
+    64,
+  ],
+  ['where one types again, after a look elsewhere', field(-100, 1200), { ...letter, last }, 300],
+  [
+    'where the keyboard itself has moved the caret',
+    field(-100, 1200),
+    { ...letter, last, hasMoved: true },
+    0,
+  ],
+  ['the empty field, once it was sent', field(-400, 48), { ...letter, last }, -500],
+])('a text higher than the room shows %s', (_, place, typing, way) => {
+  expect(wayToText(place, room, typing)).toBe(way)
+})
