@@ -1,7 +1,7 @@
 import { FocusScope } from '@tamagui/focus-scope'
 import { Sheet, SheetControllerContext, useSheet, type SheetProps } from '@tamagui/sheet'
 import { createContext, use, useEffect, useRef, useState } from 'react'
-import type { ScrollView as PlatformScrollView } from 'react-native'
+import type { LayoutChangeEvent, ScrollView as PlatformScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useEvent, useWindowDimensions, View, type GetProps } from 'tamagui'
 
@@ -182,9 +182,12 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
   const close = canClose ? () => setOpen(false) : undefined
   const layer = use(SheetLayer)
   const { frameProps, returnFocus } = useOverlay(layer, open, () => close?.(), frame['aria-label'])
-  // The sheet makes room by itself. Android tells it the keyboard's height without the system's bar below.
+  // While somebody types, the sheet makes room by itself. But then its scroll view is as high as the whole sheet, and so reaches
+  // as far below that as it begins below the handle. And Android tells the keyboard's height without the system's bar below.
+  const [handle, setHandle] = useState(0)
+  const beyond = handle + (isAndroid ? bottom : 0)
   const scroller = useRef<PlatformScrollView>(null)
-  const { typing } = useFieldInSight(scroller, 0, keyboardOccludedHeight + (isAndroid ? bottom : 0))
+  const { typing } = useFieldInSight(scroller, 0, keyboardOccludedHeight + beyond)
   const scrollUnderFinger = useScrollUnderFinger()
 
   // The scope replaces its child's key handler by its own, which calls the one given to the scope.
@@ -208,6 +211,9 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
         {...(inBrowser && { outlineStyle: 'none' })}
         disableHideBottomOverflow
         {...(!inBrowser && scrollUnderFinger)}
+        {...(!inBrowser && {
+          onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHandle(nativeEvent.layout.y),
+        })}
         {...frame}
       >
         <OverlayCloser value={close}>
@@ -222,6 +228,7 @@ export function SheetFrame({ children, onKeyDown, ...frame }: FrameProps) {
               {...typing}
             >
               {children}
+              {keyboardOccludedHeight > 0 && <View height={beyond} />}
             </Scroller>
           ) : (
             children
