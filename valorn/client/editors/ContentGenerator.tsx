@@ -3,6 +3,7 @@ import {
   BusyButton,
   Column,
   Field,
+  GrowingTextArea,
   Heading,
   Select,
   Text,
@@ -43,9 +44,9 @@ export function ContentGenerator({ generator }: { generator: ReturnType<typeof u
         />
       </Field>
       <Field label="Generation Instructions">
-        <TextArea
+        <GrowingTextArea
           aria-label="Generation Instructions"
-          height="$28"
+          minHeight="$13"
           placeholder="Enter specific instructions for what to generate..."
           value={generator.instructions}
           onChangeText={generator.setInstructions}

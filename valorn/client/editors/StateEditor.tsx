@@ -9,6 +9,7 @@ import {
   Select,
   Text,
   TextArea,
+  useKeyboardFoot,
   useToastController,
   useWindowDimensions,
 } from '../../../kit'
@@ -33,6 +34,9 @@ const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 /** On phones the buttons take several lines. */
 const filling = { flexGrow: 1 }
 
+/** What the page's bar takes above the text, and some room below it. */
+const AROUND = 160
+
 const toText = (value: unknown) => JSON.stringify(value, null, 2) ?? ''
 
 /** The game's state as JSON, over the whole screen: edits are collected section by section, and handed back at once. */
@@ -40,6 +44,8 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
   const { gameEngine } = useValornState()
   const toast = useToastController()
   const { height } = useWindowDimensions()
+  // It scrolls by itself wherever it reaches, so that has to end above the keyboard.
+  const room = height - useKeyboardFoot() - AROUND
   const [section, setSection] = useState('players')
   const [text, setText] = useState('')
   /** The text as it was before anybody typed in it. */
@@ -151,7 +157,7 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
             value={text}
             onChangeText={setText}
             width="100%"
-            height={Math.max(600, height / 2)}
+            height={Math.min(Math.max(600, height / 2), room)}
             fontFamily="$mono"
             autoCapitalize="none"
             autoCorrect={false}

@@ -85,7 +85,7 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
               <Field label="Instructions">
                 <TextArea
                   aria-label="Instructions"
-                  height="$40"
+                  height="$24"
                   fontFamily="$mono"
                   value={request.instructions}
                   onChangeText={(instructions) => trial.edit({ instructions })}
