@@ -123,6 +123,36 @@ export const visits = {
     },
   },
 
+  'a long opening': {
+    isForMembers: true,
+    link: 'quillmere://scenario/efd-iKql/new-multiplayer-adventure/edit',
+    async act(phone) {
+      await phone.press('Plot')
+      await phone.type('Story opening', 'owls\n'.repeat(20))
+    },
+  },
+
+  'a long card, in a dialog of a tablet held sideways': {
+    isForMembers: true,
+    device: 'tablet',
+    link: 'quillmere://scenario/efd-iKql/new-multiplayer-adventure/edit',
+    async act(phone) {
+      await phone.press('Story Cards')
+      await phone.press('Add a Story Card')
+      await phone.type('Notes', 'owls\n'.repeat(20))
+    },
+  },
+
+  'a reason in the lowest field of what scrolls within its sheet': {
+    isForMembers: true,
+    device: 'small',
+    async act(phone) {
+      await phone.press('More options')
+      await phone.press('Moderate')
+      await phone.type('Content Rating Lock Message', 'owls\n'.repeat(20))
+    },
+  },
+
   'words about oneself, before anything else in their sheet': {
     isForMembers: true,
     device: 'small',
