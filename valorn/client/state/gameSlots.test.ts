@@ -274,6 +274,16 @@ test('who plays on a slow line waits for no save, neither for the next turn nor 
   expect([sentTo(1).length, sentTo(3).length]).toEqual([2, 1])
 })
 
+test('who opens a named slot before the game has arrived there plays on in it', async () => {
+  const { phone, slots } = await openBoth()
+  phone.line.delay = 1000
+  void phone.save(3)
+  await phone.load(3)
+  await phone.play('wave')
+  await wait(5000)
+  expect([phone.slot(), slots()]).toEqual([3, { 1: [], 3: ['wave'] }])
+})
+
 test('a turn that runs when somebody comes back is kept', async () => {
   const { phone, tablet, slots } = await openBoth()
   await tablet.play('sing')
@@ -478,6 +488,10 @@ test.each(Array.from({ length: Number(process.env.GAMES ?? 20) }, (_, index) => 
       losesAnswers: ({ line }: typeof phone) => void (line.losesAnswers = !line.losesAnswers),
       losesRequests: ({ line }: typeof phone) => void (line.losesRequests = !line.losesRequests),
       copy: ({ save }: typeof phone) => save(100 + plan.length),
+      async goOnInCopy({ save, load }: typeof phone) {
+        void save(100 + plan.length)
+        await load(100 + plan.length)
+      },
       /** As from the list, where the running game isn't loaded anew. */
       async openGame(device: typeof phone) {
         if (isPassed(device)) await calm(devices)

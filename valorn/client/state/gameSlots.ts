@@ -147,8 +147,10 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     if (replacing.has(newest)) return accepted
 
     const theirs = savesIn(slots, slotNumber)
-    // What is there now makes way, but not what comes later.
-    if (isReplacing) gameState.gameConfig.saves = savesAfterThese(theirs)
+    // What is there now makes way, also for what was played on from here meanwhile, but not what comes later.
+    if (isReplacing) {
+      for (const { gameConfig } of [gameState, newest]) gameConfig.saves = savesAfterThese(theirs)
+    }
     const newer = newerSave(newest.gameConfig.saves, theirs)
     if (newer === 'theirs') return goOnThere(slotNumber)
     if (newer === 'neither') return goOnElsewhere(newest, slotNumber, slots)
