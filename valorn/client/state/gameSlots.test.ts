@@ -63,9 +63,9 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     },
   }
 
-  async function open(own: Device, isUsed = false) {
+  async function open(own: Device, isUsed = false, delay = 0) {
     /** What gets lost of each request, or after how long the service has it. */
-    const line = { losesRequests: false, losesAnswers: false, delay: 0 }
+    const line = { losesRequests: false, losesAnswers: false, delay }
     const overTheLine =
       (answer: Answer<never>): Answer<never> =>
       async (asked) => {
@@ -120,9 +120,9 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     tablet,
     saves,
     /** A device ends the app, and somebody opens it again. */
-    restart({ end, own }: typeof phone) {
+    restart({ end, own }: typeof phone, delay?: number) {
       end()
-      return open(own, true)
+      return open(own, true, delay)
     },
     /**
      * Whether another device may have, or get, its save in the place of this one's. The service keeps whatever arrives last: a
@@ -351,6 +351,17 @@ test('a game that has to move leaves alone the slot that was named for another o
   await tablet.save(2)
   await wait(10_000)
   expect(slots()).toEqual({ 1: ['sing'], 2: [], 3: [], 4: ['wave'] })
+})
+
+test('a new game also takes the place of one from before the app ended that is still on its way', async () => {
+  const { phone, restart, slots } = await openBoth()
+  phone.line.losesRequests = true
+  await phone.play('wave')
+  const again = await restart(phone, 1000)
+  await again.begin(1)
+  await again.play('sing')
+  await wait(10_000)
+  expect([slots(), again.toast()]).toEqual([{ 1: ['sing'] }, undefined])
 })
 
 test('what another device plays there until a new game or a named slot is saved stays', async () => {

@@ -248,7 +248,8 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     /** Keeps a slot for a game that is only beginning. Gives the saves that it may replace. */
     reserve(slotNumber: number) {
       reserved.add(slotNumber)
-      return savesIn(seen, slotNumber)
+      // What is still held here is what the list shows.
+      return unsavedIn(slotNumber)?.gameConfig.saves ?? savesIn(seen, slotNumber)
     },
 
     release: (slotNumber: number) => void reserved.delete(slotNumber),
