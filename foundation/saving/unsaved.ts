@@ -41,6 +41,12 @@ export const useUnsavedField = <Fields, Name extends string & keyof Fields>(key:
 export const unsavedOf = <Fields>(key: string) =>
   valuesOf<Fields>((useUnsavedRecords.getState()[key] ?? nothing).changes.filter(mayBeSent))
 
+/** All that isn't saved yet under keys that begin with this, also from before the app ended. */
+export const allUnsavedOf = <Fields>(kind: string) =>
+  Object.entries(useUnsavedRecords.getState())
+    .filter(([key, { changes }]) => key.startsWith(kind) && changes.length > 0)
+    .map(([key, { changes }]) => ({ key, unsaved: valuesOf<Fields>(changes) }))
+
 /** Whether the service has all that was typed into the records whose keys are meant. */
 export const useIsSaved = (isMeant: (key: string) => boolean) =>
   useUnsavedRecords((records) =>

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 
 import { usePath } from '../../foundation/paths/usePath'
 import { hasUnsent } from '../../foundation/saving/outbox'
+import { allUnsavedOf } from '../../foundation/saving/unsaved'
 import { useUser } from '../../foundation/user/useUser'
 import { EngineHost } from './laterMode'
 import { GAME_SAVER } from './saves/slots'
@@ -20,10 +21,11 @@ export function ValornStateProvider({ children }: { children: ReactNode }) {
   const [provided, setProvided] = useState<{ owner: string; state: ValornState }>()
   if (isActing && user && user.id !== owner) setOwner(user.id)
 
-  // What couldn't be saved when the phone ended the app is saved also if nobody plays.
+  // What couldn't be saved when the phone ended the app, or an outage closed it, is saved also if nobody plays.
   const userId = user?.id
   useEffect(() => {
-    if (!userId || !hasUnsent(GAME_SAVER)) return
+    const isSaved = !hasUnsent(GAME_SAVER) && allUnsavedOf(GAME_SAVER).length === 0
+    if (!userId || isSaved) return
     const timer = setTimeout(() => setOwner(userId), START_OF_APP)
     return () => clearTimeout(timer)
   }, [userId])

@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native'
+import { act, screen as app } from '@testing-library/react-native'
 import { Subject } from 'rxjs'
 
 import { hasUnsent, keepUnsent } from '../../../foundation/saving/outbox'
@@ -98,6 +98,23 @@ test('a game from before the phone ended the app is saved even if nobody plays, 
   await wait(10_000)
   expect([screen.saves.get(1)?.engineState.ticks, hasUnsent('valorn game')]).toEqual([5, false])
 })
+
+test.each(['/', '/valorn'])(
+  'a game that an outage has closed is saved once the app opens again at %s',
+  async (path) => {
+    const lost = () => {
+      throw new Error('Lost')
+    }
+    const { state } = await renderInGame(<></>, { script: story, answers: { ValornSaveGame: lost } })
+    await act(() => state().submitPlayerCommand(newCommand('wait')))
+    app.unmount()
+    await wait(10_000)
+
+    const { saves } = await renderInGame(<></>, { path, game: null })
+    await wait(5000)
+    expect(saves.get(1)?.engineState.ticks).toBe(2)
+  },
+)
 
 test('one that this version knows nothing of leaves the device with a warning', async () => {
   const value = { gameConfig: { valornVersion: 99, saveSlot: 1 } }

@@ -14,7 +14,7 @@ import {
 } from '../../../foundation/saving/autosave'
 import { readUnsent } from '../../../foundation/saving/outbox'
 import type { SaveOutcome } from '../../../foundation/saving/Saver'
-import { unsavedOf } from '../../../foundation/saving/unsaved'
+import { allUnsavedOf, unsavedOf } from '../../../foundation/saving/unsaved'
 import type { ToastController } from '../../../kit'
 import { convertToCurrentGameState, isSameGame, newShortId } from '../../engine'
 import type { GameEngine, GameState } from '../../engine'
@@ -225,14 +225,15 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
     save,
     followGame,
 
-    /** What was played before the phone ended the app, and the service doesn't have. It stays on the device until then. */
+    /**
+     * What was played before the phone ended the app, or an outage closed it, and the service doesn't have. It stays on the device
+     * until then.
+     */
     bringBack() {
-      // Of a game that is still held here, the device has none that is newer.
-      const letters = readUnsent([GAME_SAVER]).filter(({ key }) => !unsavedOf<Unsaved>(key).gameState)
-      bringBackUnsent(letters)
-      for (const { key, changes } of letters) {
+      bringBackUnsent(readUnsent([GAME_SAVER]))
+      for (const { key, unsaved } of allUnsavedOf<Unsaved>(GAME_SAVER)) {
         try {
-          void hold(convertToCurrentGameState(changes[0].value))
+          void hold(convertToCurrentGameState(unsaved.gameState))
           void resumeSaving(
             key,
             () => ({}),
