@@ -15,6 +15,7 @@ import { leaveForeground } from './modules/foreground.mjs'
 import { isNetworkLost } from './modules/network.mjs'
 import { reactNativeModules, storageLeft } from './modules/reactNative.mjs'
 import { timers } from './modules/timers.mjs'
+import { layers } from './page/layers.mjs'
 import { takeSnapshot } from './page/snapshot.mjs'
 import { unreadable } from './page/unreadable.mjs'
 import { bundle, isDrawn, isSecondRun, linked, settings, visit } from './thisPhone.mjs'
@@ -141,6 +142,8 @@ async function look(name = isSecondRun ? 'later' : '') {
   const icon = heard().find((text) => /\bw_[a-z]/.test(text))
   if (icon) faults.add(`A screen reader names an icon: ${icon}`)
   for (const fault of unreadable()) faults.add(fault)
+  if (layers().some(({ view }) => view.props.accessibilityLabel === 'Splash Screen'))
+    faults.add('The splash still lies over the page')
   if (isTypingHidden()) faults.add('Nobody sees the line that they type in')
   if (texts.length === 0 && !screen.hasWebView()) faults.add('Nothing is on the screen')
   if (isDrawn) snapshots.push({ name, ...takeSnapshot(keyboardHeight()) })
