@@ -15,11 +15,15 @@ const words = process.argv.slice(2)
 const options = {
   systems: ['android', 'ios'],
   devices: ['phone', 'small', 'tablet', 'upright'],
+  letters: ['large'],
   people: ['ines', 'mira', 'tobias', 'pip', 'stranger'],
 }
 const chosen = (known) => words.filter((word) => known.includes(word))
 const [device] = chosen(options.devices)
 const [person = 'ines'] = chosen(options.people)
+const size = chosen(options.letters)
+/** How many times larger each system sets the largest letters that it offers. */
+const letters = size.length > 0 ? { android: 2, ios: 3.571 } : {}
 const systems = chosen(options.systems)
 const pages = words.filter((word) => !Object.values(options).flat().includes(word))
 const folder = 'dist/pictures'
@@ -61,10 +65,11 @@ try {
   const kept = person === 'stranger' ? [] : await sessionOf(person, portsOf(0).IDENTITY_PORT)
   for (const system of systems.length > 0 ? systems : options.systems)
     for (const visit of pages) {
-      const start = { ...phoneOf(system), device, kept, visit, isDrawn: true }
+      const start = { ...phoneOf(system), device, letters: letters[system], kept, visit, isDrawn: true }
       const { faults, snapshots = [] } = await startPhone(start)
       for (const snapshot of snapshots) {
-        const name = [visit, snapshot.name, system, device ?? 'phone'].join(' ').match(/\w+/g).join('-')
+        const about = [visit, snapshot.name, system, device ?? 'phone', ...size]
+        const name = about.join(' ').match(/\w+/g).join('-')
         await draw(browser, snapshot, `${folder}/${name}.png`)
         for (const doubt of snapshot.doubts) console.log(`  Perhaps: ${doubt}`)
       }

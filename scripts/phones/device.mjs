@@ -1,5 +1,5 @@
 // The device that the app finds itself on: its window, and what the system's bars take of that.
-import { device, system, visit } from './thisPhone.mjs'
+import { device, letters, system, visit } from './thisPhone.mjs'
 import { visitOf } from './visits.mjs'
 
 /** A tablet lies on its side unless it is held upright. */
@@ -23,4 +23,4 @@ const { width, height, scale, top, bottom } = devices[system][kind]
 export const isTablet = ['tablet', 'upright'].includes(kind)
 export const insets = { top, bottom, left: 0, right: 0 }
 export const frame = { x: 0, y: 0, width, height }
-export const dimensions = { width, height, scale, fontScale: 1 }
+export const dimensions = { width, height, scale, fontScale: letters }

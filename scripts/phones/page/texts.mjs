@@ -1,5 +1,5 @@
 // Texts as the systems set them: in lines, with the app's own fonts.
-import { isIOS } from '../thisPhone.mjs'
+import { isIOS, letters } from '../thisPhone.mjs'
 import { isTypedIn, textIn } from '../views/fields.mjs'
 import { isField, isLongField, isText, isWords } from '../views/kinds.mjs'
 import { heightOf, widthOf } from './fonts.mjs'
@@ -9,7 +9,8 @@ const color = isIOS ? 0xff000000 : 0xb3ffffff
 
 const inherited = [
   ...['color', 'fontFamily', 'fontSize', 'fontStyle', 'fontWeight', 'letterSpacing', 'lineHeight'],
-  ...['textDecorationLine', 'textShadowColor', 'textShadowOffset', 'textShadowRadius', 'textTransform'],
+  ...['allowFontScaling', 'maxFontSizeMultiplier', 'textDecorationLine'],
+  ...['textShadowColor', 'textShadowOffset', 'textShadowRadius', 'textTransform'],
 ]
 
 function cased(text, { textTransform }) {
@@ -20,18 +21,30 @@ function cased(text, { textTransform }) {
   return text
 }
 
+/** A text follows the system's letters as far as it says. The space between them stays on iPhones, and has no limit on Android. */
+function grown(style) {
+  const { allowFontScaling = true, maxFontSizeMultiplier, fontSize = 14, lineHeight, letterSpacing } = style
+  const scale = allowFontScaling ? Math.min(letters, maxFontSizeMultiplier || Infinity) : 1
+  const spread = allowFontScaling && !isIOS ? letters : 1
+  return {
+    ...style,
+    fontSize: fontSize * scale,
+    lineHeight: lineHeight && lineHeight * scale,
+    letterSpacing: letterSpacing && letterSpacing * spread,
+  }
+}
+
 /** What is written in a view, piece by piece, each with the style that it has from there and from around it. */
 export function piecesOf(view, around = { color }) {
   const { props, children } = view
   const own = inherited.filter((name) => props[name] != null).map((name) => [name, props[name]])
   const style = { ...around, ...Object.fromEntries(own) }
-  if (isWords(view)) return [{ text: cased(String(props.text), style), style }]
+  if (isWords(view)) return [{ text: cased(String(props.text), style), style: grown(style) }]
   if (isField(view)) {
     const text = textIn(view)
-    if (text) return [{ text, style }]
-    return [
-      { text: props.placeholder || ' ', style: { ...style, color: props.placeholderTextColor ?? color } },
-    ]
+    if (text) return [{ text, style: grown(style) }]
+    const hint = { ...style, color: props.placeholderTextColor ?? color }
+    return [{ text: props.placeholder || ' ', style: grown(hint) }]
   }
   return children.flatMap((child) => piecesOf(child, style))
 }
