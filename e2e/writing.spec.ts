@@ -103,7 +103,12 @@ test('a story is written from a template, published, found, and played down one 
 
   await press('Details')
   await press('Change cover')
-  await page.getByRole('radio').first().tap()
+  // Its page rises from below, and on a busy machine away from under the finger.
+  const cover = page.getByRole('radio').first()
+  await expect(async () => {
+    await cover.tap()
+    await expect(cover).toBeChecked({ timeout: 1000 })
+  }).toPass()
   await press('Select')
   await write('Scenario title', 'A Heron at Midnight')
   await write('Description input', 'Two ways into one crime.')
