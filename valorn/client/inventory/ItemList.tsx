@@ -6,7 +6,7 @@ import type { GameState, Inventory, WorldState } from '../../engine'
 import { useValornState } from '../state/ValornState'
 import { canEquipItem } from './canEquipItem'
 import { carriedItems, matches } from './carriedItems'
-import { COLUMNS, ItemRow } from './ItemRow'
+import { COLUMNS, ItemRow, useRoomForTypes } from './ItemRow'
 import type { InventoryCommands } from './useInventoryCommands'
 
 interface ItemListProps {
@@ -29,6 +29,7 @@ const ROWS_IN_VIEW = 12
 export function ItemList({ gameState, worldState, inventory, search, setSearch, ...props }: ItemListProps) {
   const { commands, expandedItem, setExpandedItem, use, showHelp } = props
   const { commandLoading } = useValornState()
+  const hasRoomForTypes = useRoomForTypes()
   const field = useRef<TextInput>(null)
   useAutoFocus(field)
   // What nobody sees without scrolling comes after the sheet's first frame.
@@ -64,9 +65,11 @@ export function ItemList({ gameState, worldState, inventory, search, setSearch, 
             <Text label {...COLUMNS.name}>
               Item
             </Text>
-            <Text label {...COLUMNS.type}>
-              Type
-            </Text>
+            {hasRoomForTypes && (
+              <Text label {...COLUMNS.type}>
+                Type
+              </Text>
+            )}
             <Text label {...COLUMNS.amount} textAlign="right">
               Amount
             </Text>

@@ -1,4 +1,4 @@
-import { Button, BusyButton, Column, Icon, Row, Separator, Text } from '../../../kit'
+import { Button, BusyButton, Column, Icon, Row, Separator, Text, useWindowDimensions } from '../../../kit'
 import { capitalizeWords } from '../../engine'
 import type { Item, ItemInstance } from '../../engine'
 import { Line } from '../sheet/Section'
@@ -11,6 +11,12 @@ export const COLUMNS = {
   amount: { minWidth: 56 },
   actions: { width: 56 },
 } as const
+
+/** On the smallest phones, and with larger letters on others, a long word of a name needs the types' room as well. */
+export function useRoomForTypes() {
+  const { width, fontScale } = useWindowDimensions()
+  return width / fontScale >= 340
+}
 
 interface ItemRowProps {
   name: string
@@ -30,6 +36,7 @@ interface ItemRowProps {
 /** One kind of thing that somebody carries. A press opens its details. */
 export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: ItemRowProps) {
   const { equipAction, isInFlight, disabled, commands, use } = props
+  const hasRoomForTypes = useRoomForTypes()
   const isEquipped = Boolean(entry.equippedSlot)
   const shownName = capitalizeWords(name)
 
@@ -66,9 +73,11 @@ export function ItemRow({ name, entry, item, isExpanded, onToggle, ...props }: I
               {shownName}
             </Text>
           </Row>
-          <Text {...COLUMNS.type} numberOfLines={1} color="$coreA8">
-            {item.type}
-          </Text>
+          {hasRoomForTypes && (
+            <Text {...COLUMNS.type} numberOfLines={1} color="$coreA8">
+              {item.type}
+            </Text>
+          )}
           <Text {...COLUMNS.amount} textAlign="right">
             {entry.count}
           </Text>
