@@ -148,7 +148,7 @@ function ConsentLine({ label, explanation, checked, setChecked, children }: Cons
       gap="$1"
       minHeight="$5"
       paddingHorizontal="$2"
-      paddingVertical="$1"
+      paddingVertical={7}
       borderWidth={1}
       borderColor="$coreA1"
       borderRadius="$1"

@@ -18,7 +18,7 @@ const providers = [
 type Provider = (typeof providers)[number]
 
 /** Where less is left beside the button, that goes below. */
-const nameWidth = 112
+const nameWidth = 104
 
 /** The other ways into the account. */
 export function SettingsLinkedAccounts() {

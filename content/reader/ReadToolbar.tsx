@@ -6,7 +6,7 @@ import { CardMenu } from '../../discovery/menu/CardMenu'
 import type { ReadToolbarAdventureFragment } from '../../foundation/graphql/operations'
 import { useSettings } from '../../foundation/settings/SettingsProvider'
 import { useEvents } from '../../foundation/telemetry/useEvents'
-import { Box, Button, Row, Select, Text, useMedia } from '../../kit'
+import { Box, Button, Row, Select, Text, useMedia, useWindowDimensions } from '../../kit'
 import type { TextSize } from '../../play-host/gameplay/textSizes'
 import { useSaveTextSize } from '../../play-host/gameplay/useSaveTextSize'
 import { textSizeChoices } from './textSizeChoices'
@@ -40,6 +40,7 @@ export function ReadToolbar({ adventure }: { adventure: ReadToolbarAdventureFrag
 }
 
 function PageSizeSelect() {
+  const { fontScale } = useWindowDimensions()
   const { pageSize, turnTo } = usePagePosition()
   const { sendUserEvent } = useEvents()
 
@@ -49,7 +50,8 @@ function PageSizeSelect() {
   }
 
   return (
-    <Box width={100}>
+    // On the smallest phones the usual letters leave no more beside the way back.
+    <Box width={fontScale > 1 ? 100 : 88}>
       <Select
         value={`${pageSize}`}
         items={pageSizes}
