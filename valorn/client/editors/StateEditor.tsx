@@ -9,7 +9,6 @@ import {
   Select,
   Text,
   TextArea,
-  useKeyboardFoot,
   useToastController,
   useWindowDimensions,
 } from '../../../kit'
@@ -18,6 +17,7 @@ import type { GameState } from '../../engine'
 import { useValornState } from '../state/ValornState'
 import { WideBar } from '../WideBar'
 import { measureState, withoutHidden } from './stateSections'
+import { useTextHeight } from './useTextHeight'
 
 interface StateEditorProps {
   gameState: GameState
@@ -34,9 +34,6 @@ const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 /** On phones the buttons take several lines. */
 const filling = { flexGrow: 1 }
 
-/** What the page's bar takes above the text, and some room below it. */
-const AROUND = 160
-
 const toText = (value: unknown) => JSON.stringify(value, null, 2) ?? ''
 
 /** The game's state as JSON, over the whole screen: edits are collected section by section, and handed back at once. */
@@ -44,8 +41,7 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
   const { gameEngine } = useValornState()
   const toast = useToastController()
   const { height } = useWindowDimensions()
-  // It scrolls by itself wherever it reaches, so that has to end above the keyboard.
-  const room = height - useKeyboardFoot() - AROUND
+  const textHeight = useTextHeight(Math.max(600, height / 2))
   const [section, setSection] = useState('players')
   const [text, setText] = useState('')
   /** The text as it was before anybody typed in it. */
@@ -157,7 +153,7 @@ export function StateEditor({ gameState, onSubmit }: StateEditorProps) {
             value={text}
             onChangeText={setText}
             width="100%"
-            height={Math.min(Math.max(600, height / 2), room)}
+            height={textHeight}
             fontFamily="$mono"
             autoCapitalize="none"
             autoCorrect={false}

@@ -18,6 +18,7 @@ import { RichConfigEditor } from './code/RichConfigEditor'
 import type { Language } from './code/page/messages'
 import { countHalvornTokens, formatTaskOutput, requestText } from './taskText'
 import { useTaskTrial, type Message } from './useTaskTrial'
+import { useTextHeight } from './useTextHeight'
 
 interface TaskEditorProps {
   onClose: () => void
@@ -40,6 +41,7 @@ const countTokens = (input: string) => countHalvornTokens({ input, halvornTokenL
 export function TaskEditor({ onClose }: TaskEditorProps) {
   const { commandLoading } = useValornState()
   const trial = useTaskTrial()
+  const instructionsHeight = useTextHeight(320)
   const { record, request, previous } = trial
   const current = formatTaskOutput(trial.output)
   const earlier = formatTaskOutput(previous.output)
@@ -85,7 +87,7 @@ export function TaskEditor({ onClose }: TaskEditorProps) {
               <Field label="Instructions">
                 <TextArea
                   aria-label="Instructions"
-                  height="$24"
+                  height={instructionsHeight}
                   fontFamily="$mono"
                   value={request.instructions}
                   onChangeText={(instructions) => trial.edit({ instructions })}
