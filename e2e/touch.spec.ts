@@ -69,17 +69,18 @@ test('a finger sets a slider sideways or by a tap, and scrolls past it otherwise
     return { x: x + width / 2, y: y + height / 2 }
   }
 
+  // Above the slider. For a moment after a dialog the page takes no touch, and what unfolds there still moves.
+  const box = page.getByRole('textbox', { name: 'Response Length' })
+  await box.tap({ trial: true })
   const before = { ...(await place()), value: await value() }
-  // For a moment after a dialog the page takes no touch.
-  await expect(async () => {
-    await drag(page, before.x + 60, before.y, -200)
-    await expect.poll(async () => (await place()).y, { timeout: 1000 }).toBeLessThan(before.y - 100)
-  }).toPass()
+  await drag(page, before.x + 60, before.y, -200)
+  await expect.poll(async () => (await place()).y).toBeLessThan(before.y - 100)
   expect(await value()).toBe(before.value)
 
   const { x } = before
-  // A tap on what still scrolls only stops it.
+  // The page rolls on after a quick finger, and a tap on what still scrolls only stops it.
   await expect(async () => {
+    await box.scrollIntoViewIfNeeded()
     await page.touchscreen.tap(x + 60, (await place()).y)
     await expect.poll(async () => (await place()).x, { timeout: 1000 }).toBeCloseTo(x + 60, -1)
   }).toPass()
