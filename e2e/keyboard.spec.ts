@@ -83,6 +83,8 @@ test('a dialog higher than the window scrolls to its buttons', async ({ page }) 
   await page.setViewportSize({ width: 844, height: 390 })
   await page.goto('/discover')
   await page.getByRole('button', { name: 'Filters' }).click()
+  // As the menu opens it moves the focus there, and a key pressed on the way is lost.
+  await expect(page.getByRole('checkbox', { name: 'Everyone' })).toBeFocused()
   await page.getByRole('checkbox', { name: 'Mature' }).press('Space')
   await page.setViewportSize({ width: 844, height: 160 })
   const last = page.getByRole('button', { name: "I'M UNDER 18" })
