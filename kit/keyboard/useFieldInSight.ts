@@ -1,17 +1,23 @@
 import { useEffect, useRef, type RefObject } from 'react'
-import {
-  Keyboard,
-  TextInput,
-  type GestureResponderEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-} from 'react-native'
+import { Keyboard, TextInput, type NativeSyntheticEvent, type ScrollView } from 'react-native'
 import { useEvent } from 'tamagui'
 
+import { isAndroid } from '../platform'
+import { useChosenLine } from './useChosenLine'
 import { hasRoom, wayToText } from './wayToText'
 
 /** What a field tells with each letter. Switches tell of themselves by the same name, without a selection. */
 type TypeEvent = NativeSyntheticEvent<{ text: string; selection?: { end: number } }>
+
+/** A field as it was shown last. */
+interface Shown {
+  field: unknown
+  height: number
+  /** How far above the room's foot it began. */
+  rise: number
+  /** How many letters followed the caret, which stay the same while one types in one place. */
+  following?: number
+}
 
 /**
  * Shows what somebody types, and the button that often follows it: the props that a scroll view takes for that, and `reveal`
@@ -23,22 +29,20 @@ type TypeEvent = NativeSyntheticEvent<{ text: string; selection?: { end: number 
  * and as the field grows or shrinks with its text. Nothing else moves the page: whoever only reads elsewhere stays there.
  */
 export function useFieldInSight(scroller: RefObject<ScrollView | null>, bar = 0, covered = 0) {
-  /** Where in a field a finger came down last, until somebody types there. */
-  const touch = useRef<{ field: unknown; y: number }>(undefined)
-  const touchBefore = useRef<typeof touch.current>(undefined)
-  /** How many letters follow the caret, which stay the same while one types in one place. */
-  const following = useRef<number>(undefined)
-  const shown = useRef<{ field: unknown; height: number; rise: number }>(undefined)
+  const chosenLine = useChosenLine()
+  const shown = useRef<Shown>(undefined)
+  /** A finger has scrolled since somebody came to the field or typed. */
+  const isReading = useRef(false)
 
   function findField() {
-    const field = Keyboard.isVisible() && TextInput.State.currentlyFocusedInput()
+    const field = TextInput.State.currentlyFocusedInput()
     const frame = scroller.current?.getNativeScrollRef()
     return field && frame?.contains(field)
       ? { field, frame, place: field.getBoundingClientRect() }
       : undefined
   }
 
-  function show({ isTyping, hasMoved = false }: { isTyping: boolean; hasMoved?: boolean }) {
+  function show(isTyping: boolean, lettersAfter?: number) {
     const found = findField()
     if (!found) return
     const { field, frame, place } = found
@@ -46,21 +50,27 @@ export function useFieldInSight(scroller: RefObject<ScrollView | null>, bar = 0,
     const room = { top: top + bar, bottom: bottom - covered }
     if (!hasRoom(room)) return
 
+    const asItIs = { field, height: place.height, rise: room.bottom - place.top }
+    const last = shown.current?.field === field ? shown.current : undefined
+    const following = lettersAfter ?? last?.following
+    const hasMoved = last?.following !== undefined && last.following !== following
+    // After a look elsewhere it would scroll no further than below the bar.
+    const isShownBySystem = isAndroid && isTyping && !isReading.current
     const way = wayToText(place, room, {
       isTyping,
-      chosen: touch.current?.field === field ? touch.current.y : undefined,
-      last: shown.current?.field === field ? shown.current : undefined,
-      isAtEnd: following.current === 0,
-      hasMoved,
+      chosen: chosenLine.lineIn(field),
+      last: last ?? (isTyping ? asItIs : undefined),
+      isAtEnd: following === 0,
+      isSeen: hasMoved || isShownBySystem,
     })
-    shown.current = { field, height: place.height, rise: room.bottom - place.top + way }
-    if (isTyping) touch.current = undefined
+    shown.current = { ...asItIs, rise: asItIs.rise + way, following }
     // The next letter may come before a slow scroll would end.
     if (way !== 0) scroller.current?.scrollTo({ y: frame.scrollTop + way, animated: !isTyping })
   }
 
-  const reveal = useEvent(() => show({ isTyping: false }))
-  const follow = useEvent((hasMoved: boolean) => show({ isTyping: true, hasMoved }))
+  const reveal = useEvent(() => {
+    if (Keyboard.isVisible() && !isReading.current) show(false)
+  })
 
   useEffect(reveal, [covered, reveal])
   useEffect(() => {
@@ -71,25 +81,26 @@ export function useFieldInSight(scroller: RefObject<ScrollView | null>, bar = 0,
   return {
     reveal,
     typing: {
-      onFocus: reveal,
-      onTouchStart({ target, nativeEvent }: GestureResponderEvent) {
-        touchBefore.current = touch.current
-        touch.current = { field: target, y: nativeEvent.locationY }
+      onFocus() {
+        isReading.current = false
+        reveal()
       },
-      /** A finger that scrolls leaves the caret where it is. */
+      onTouchStart: chosenLine.choose,
       onScrollBeginDrag() {
-        touch.current = touchBefore.current
+        chosenLine.takeBack()
+        isReading.current = true
       },
       // The kit's scroll views would drop an `onChange` on phones.
       onChangeCapture({ nativeEvent: { text, selection } }: TypeEvent) {
         if (!selection) return
-        const before = following.current
-        following.current = text.length - selection.end
-        follow(following.current !== before)
+        show(true, text.length - selection.end)
+        chosenLine.forget()
+        isReading.current = false
       },
       onContentSizeChange() {
-        const found = findField()
-        if (found && found.place.height !== shown.current?.height) follow(false)
+        const last = shown.current
+        const found = last && findField()
+        if (found && found.field === last.field && found.place.height !== last.height) show(true)
       },
     },
   }

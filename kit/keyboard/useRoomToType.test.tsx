@@ -8,7 +8,7 @@ const windowHeight = 844
 const keyboardTop = 508
 
 /** A field in a page that fills the window and is scrolled down by 100. */
-function startTyping(field: { top: number; height: number }) {
+function startTyping(field: { top: number; height: number }, hasKeyboard = true) {
   let scrollTop = 100
   const place = (top: number, bottom: number) => ({ top, bottom, height: bottom - top }) as DOMRect
   const input = { getBoundingClientRect: () => place(field.top, field.top + field.height) }
@@ -27,13 +27,17 @@ function startTyping(field: { top: number; height: number }) {
   const view = { getBoundingClientRect: () => place(0, frame.bottom) } as unknown as TamaguiElement
   const page = renderHook(() => useRoomToType({ current: view }, { current: scroller }))
 
-  const endCoordinates = { screenX: 0, screenY: keyboardTop, width: 390, height: windowHeight - keyboardTop }
-  act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }))
+  function openKeyboard(screenY = keyboardTop) {
+    const endCoordinates = { screenX: 0, screenY, width: 390, height: windowHeight - screenY }
+    act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }))
+  }
+  if (hasKeyboard) openKeyboard()
   function scrollByHand(way: number) {
     scrollTop += way
     field.top -= way
   }
-  return { page, frame, field: input, scrollTo, scrollByHand, typing: () => page.result.current.typing }
+  const typing = () => page.result.current.typing
+  return { page, frame, field: input, scrollTo, scrollByHand, openKeyboard, typing }
 }
 
 afterEach(() => {
@@ -81,6 +85,32 @@ test('whoever has scrolled away to read stays there until they type', () => {
   expect(scrollTo).not.toHaveBeenCalled()
   type({ text: 'owls', selection: { end: 4 } })
   expect(scrollTo.mock.calls).toEqual([[{ y: 440, animated: false }]])
+})
+
+test('whoever reads elsewhere stays there while the keyboard becomes higher, or comes back with the app', () => {
+  const { scrollTo, scrollByHand, openKeyboard, typing } = startTyping({ top: 100, height: 900 })
+  act(() => typing().onLayout())
+  scrollTo.mockClear()
+  typing().onScrollBeginDrag()
+  scrollByHand(-400)
+  openKeyboard(keyboardTop - 40)
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+  openKeyboard()
+  expect(scrollTo).not.toHaveBeenCalled()
+  act(() => typing().onFocus())
+  expect(scrollTo).toHaveBeenCalled()
+})
+
+test('a text is followed below the window, too, if nobody needs a keyboard on the screen', () => {
+  const field = { top: 700, height: 80 }
+  const { scrollTo, typing } = startTyping(field, false)
+  const type = () =>
+    typing().onChangeCapture({ nativeEvent: { text: 'owls', selection: { end: 4 } } } as never)
+  type()
+  expect(scrollTo).not.toHaveBeenCalled()
+  field.height += 40
+  type()
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 140, animated: false })
 })
 
 test('a finger that scrolls a long text leaves the line where one types', () => {

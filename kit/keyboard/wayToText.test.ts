@@ -1,7 +1,7 @@
 import { wayToText } from './wayToText'
 
 const room = { top: 100, bottom: 500 }
-const focus = { isTyping: false, isAtEnd: false, hasMoved: false }
+const focus = { isTyping: false, isAtEnd: false, isSeen: false }
 const letter = { ...focus, isTyping: true }
 
 const field = (top: number, height: number) => ({ top, bottom: top + height })
@@ -25,8 +25,16 @@ test.each([
   ['the line that a finger has chosen low in the window', long, { ...focus, chosen: 890 }, 54],
   ['its end, where no finger has chosen', long, focus, 364],
   ['that line again, if somebody scrolled before typing there', long, { ...letter, chosen: 200 }, -332],
+  ['the end of what was pasted there', field(-400, 1800), { ...letter, last, chosen: 800 }, 564],
   ['the same as before while letters come', long, { ...letter, last }, 0],
   ['as much more as it has grown', field(-400, 1220), { ...letter, last }, 20],
+  ['as much less as somebody has deleted', field(-400, 1140), { ...letter, last }, -60],
+  [
+    'as much less at its end',
+    field(-800, 1176),
+    { ...letter, last: asShown(field(-800, 1236)), isAtEnd: true },
+    -60,
+  ],
   [
     'its end and the button below, once it grows there',
     field(-800, 1300),
@@ -34,12 +42,7 @@ test.each([
     64,
   ],
   ['where one types again, after a look elsewhere', field(-100, 1200), { ...letter, last }, 300],
-  [
-    'where the keyboard itself has moved the caret',
-    field(-100, 1200),
-    { ...letter, last, hasMoved: true },
-    0,
-  ],
+  ['where the keyboard itself has moved the caret', field(-100, 1200), { ...letter, last, isSeen: true }, 0],
   ['the empty field, once it was sent', field(-400, 48), { ...letter, last }, -500],
 ])('a text higher than the room shows %s', (_, place, typing, way) => {
   expect(wayToText(place, room, typing)).toBe(way)

@@ -18,8 +18,8 @@ interface Typing {
   last?: { height: number; rise: number }
   /** Nothing follows the caret. */
   isAtEnd: boolean
-  /** The caret was moved since the last letter. */
-  hasMoved: boolean
+  /** The line is in sight by itself, wherever the text was last: the system saw to it, or the keyboard has moved the caret. */
+  isSeen: boolean
 }
 
 /**
@@ -27,7 +27,7 @@ interface Typing {
  * of the field, or in a text that is higher the line.
  */
 export function wayToText(field: Span, room: Span, typing: Typing) {
-  const { isTyping, chosen, last, isAtEnd, hasMoved } = typing
+  const { isTyping, chosen, last, isAtEnd, isSeen } = typing
   const height = field.bottom - field.top
   const space = room.bottom - room.top
 
@@ -37,17 +37,18 @@ export function wayToText(field: Span, room: Span, typing: Typing) {
   }
   const wayToLine = (bottom: number) => wayTo({ top: bottom - line, bottom })
 
+  const growth = isTyping && last ? height - last.height : 0
   // A field that hasn't grown may be higher than its text.
-  const hasGrown = last !== undefined && height > last.height
-  if (isAtEnd && hasGrown) return wayToLine(field.bottom)
+  if (isAtEnd && growth > 0) return wayToLine(field.bottom)
 
-  // No phone tells where in a text one types. But there it was in sight, so the text stays where it was, or comes back.
+  // No phone tells where in a text one types. But there it was in sight, so the text comes back to where it was. As lines come
+  // or go above the caret, it stays where it is in the window.
   if (last && chosen === undefined && height + below > space) {
-    const scrolled = hasMoved ? 0 : field.top - (room.bottom - last.rise)
+    const scrolled = isSeen ? 0 : field.top - (room.bottom - last.rise)
     const hidden = field.bottom - scrolled + below - room.bottom
-    return scrolled + Math.max(0, Math.min(height - last.height, hidden))
+    return scrolled + Math.min(growth, Math.max(0, hidden))
   }
-  return height <= space ? wayTo(field) : wayToLine(field.top + (chosen ?? height))
+  return height <= space ? wayTo(field) : wayToLine(field.top + (chosen ?? height) + growth)
 }
 
 /** A dialog that gives way to the keyboard has none for a moment. */
