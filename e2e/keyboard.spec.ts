@@ -60,6 +60,8 @@ test.describe('in a small window', () => {
 
 test('nothing that was opened from a page stays above the next one', async ({ page }) => {
   await page.goto('/discover')
+  // Until the splash has gone the page shrinks into place, and a card's buttons come under the finger.
+  await expect(page.getByLabel('Splash Screen', { exact: true })).toBeHidden()
   await page
     .getByRole('heading', { name: /^scenario/ })
     .first()
