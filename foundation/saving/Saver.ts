@@ -169,7 +169,9 @@ export class Saver {
     const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
     // Nobody reads behind another app what is told now.
     this.isRefused = outcome === 'refused' && !isTypedOn && (isKnown || !isBehindAnotherApp())
-    if (isBehindAnotherApp()) this.keep()
+    // Nothing tells that a phone is about to fail. But a long game takes a second each time.
+    const isText = this.source?.saving().held
+    if (isBehindAnotherApp() || (outcome === 'lost' && isText)) this.keep()
 
     if (outcome === 'lost') return this.sendIn(noteLoss(this, this.sentAt))
     if (isTypedOn) this.wait()

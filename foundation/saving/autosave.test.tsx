@@ -42,7 +42,7 @@ const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 const toast = () => useToastStore.getState().current?.title
 
 /** A service that answers when it is told to. */
-function writeLetters({ pace = { after: 1000 } as Pace } = {}) {
+function writeLetters({ pace = { after: 1000 } as Pace, held = (() => ({})) as (() => Letter) | null } = {}) {
   const sent: Letter[] = []
   const waiting: ((answer: SaveOutcome) => void)[] = []
   const save = (unsaved: Letter) => {
@@ -54,7 +54,7 @@ function writeLetters({ pace = { after: 1000 } as Pace } = {}) {
     open(key = 'letter 1') {
       const editor = renderHook(
         () => ({
-          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', held: () => ({}) }),
+          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', held }),
           unsaved: useUnsaved<Letter>(key),
           isSaved: useIsSaved((name) => name === key),
         }),
@@ -285,6 +285,17 @@ test('what is unsaved when the app is left stays on the device until the service
   await answer(accepted)
   expect(left()).toEqual([])
   act(() => appTurns('active'))
+})
+
+test.each([
+  ['a text', 1, () => ({})],
+  ['a long game, which takes a second each time,', 0, null],
+])('once %s is lost on the way, %i letter lies on the device, too', async (_, letters, held) => {
+  const { open, answer } = writeLetters({ held })
+  open().type({ title: 'Dear' })
+  await pass(1000)
+  await answer(lost)
+  expect(readUnsent(['letter'])).toHaveLength(letters)
 })
 
 test('what is refused while the app is away is told at the next start, since nobody has seen it', async () => {
