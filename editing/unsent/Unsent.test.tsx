@@ -32,8 +32,12 @@ interface Service {
 }
 
 /** Mira wrote that into the Plot Essentials of her inn when the phone ended the app. */
-async function startAgain({ held, isOwner = true, refusal }: Service, isRefused = false) {
-  const changes = [{ field: 'memory', value: written, known: [signOf(before)] }]
+async function startAgain(
+  { held, isOwner = true, refusal }: Service,
+  isRefused = false,
+  fields = ['memory'],
+) {
+  const changes = fields.map((field) => ({ field, value: written, known: [signOf(before)] }))
   keepUnsent({ key: 'scenario inn', changes, isRefused })
   const app = await renderScreen(
     <>
@@ -42,7 +46,9 @@ async function startAgain({ held, isOwner = true, refusal }: Service, isRefused 
     </>,
     {
       answers: {
-        GetScenario: () => ({ scenario: held === null ? null : { title: 'The Inn', memory: held, isOwner } }),
+        GetScenario: () => ({
+          scenario: held === null ? null : { title: 'The Inn', memory: held, authorsNote: held, isOwner },
+        }),
         UpdateScenario: ({ input }) => ({
           updateScenario: refusal ? { success: false, message: refusal } : { scenario: { ...input } },
         }),
@@ -88,6 +94,15 @@ test('the question waits for another one, and comes again until it is answered',
   await wait(1000)
   expect(screen.getByText(asked)).toBeOnTheScreen()
   expect([saved(), left()]).toEqual([[], [expect.anything()]])
+})
+
+test('the second tap of a double tap leaves the next question open', async () => {
+  await startAgain({ held: 'The sun shines.' }, false, ['memory', 'authorsNote'])
+  const tap = () => act(async () => void fireEvent.press(screen.getByText('Keep newer')))
+  await tap()
+  await tap()
+  await wait(1000)
+  expect(screen.getByText(asked)).toBeOnTheScreen()
 })
 
 test.each([

@@ -19,17 +19,22 @@ function wordsIn(field: string, value: unknown) {
 const LOOK_AGAIN = 500
 
 /** Asks whoever wrote a text of this story here, and has changed it elsewhere since, which one is to stay. */
-export const chooseWords =
-  (title: string | null): Choose =>
-  async (field, mine, theirs) => {
+export function chooseWords(title: string | null): Choose {
+  const isFree = () => !globalModalsState.getState().dialogState
+  /** Nothing else was asked for a moment: the second tap of a double tap would answer this, too. */
+  let isQuiet = false
+  return async (field, mine, theirs) => {
     const [ours, newer] = [wordsIn(field, mine), wordsIn(field, theirs)]
     // The service may have taken away what nobody sees at the end of a text.
     if (!ours.trim() || ours.trim() === newer.trim()) return false
-    if (globalModalsState.getState().dialogState) {
+    const wasFree = isFree()
+    if (!isQuiet || !wasFree) {
       // It would take the place of another question.
       await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+      isQuiet = wasFree && isFree()
       return undefined
     }
+    isQuiet = false
     return askInDialog({
       title: 'Bring back these words?',
       description: describe(ours, newer, title || 'Untitled'),
@@ -37,6 +42,7 @@ export const chooseWords =
       cancelButtonText: 'Keep newer',
     })
   }
+}
 
 function describe(ours: string, newer: string, title: string) {
   const [before, now] = partingOf(ours, newer)
