@@ -224,8 +224,7 @@ export class Saver {
     const { changes } = this.record
     if (this.isSaved || this.source?.saving().held === undefined) return
     if (kept?.isRefused === isRefused && shallow(kept.changes, changes)) return
-    keepUnsent({ key, writer, changes, isRefused })
-    this.kept = { changes, isRefused }
+    if (keepUnsent({ key, writer, changes, isRefused })) this.kept = { changes, isRefused }
   }
 
   private forget() {

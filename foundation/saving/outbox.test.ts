@@ -1,3 +1,5 @@
+import { File } from 'expo-file-system'
+
 import { getCurrentUser } from '../identity/identityService'
 import { fileNames, writeFile } from '../store/unsentFiles'
 import { clearOutbox, keepUnsent, readUnsent } from './outbox'
@@ -24,6 +26,25 @@ test('what is left unsent is there for its writer at the next start, and for nob
   expect(readUnsent(['letter'])).toEqual([])
   signIn('mira')
   expect(readUnsent(['letter'])).toEqual([])
+})
+
+const { write } = File.prototype
+test.each([
+  ['writes', 'write', (file: File) => write.call(file, '{"key":"let')],
+  ['puts the new copy in the place of the old one', 'moveSync', (_: File, old: File) => old.delete()],
+] as const)('where the phone ends the app while it %s, there is a whole one', (_, step, begin) => {
+  keepUnsent(letter)
+  jest.spyOn(console, 'warn').mockReturnValue()
+  const end = jest.spyOn(File.prototype, step).mockImplementationOnce(function (
+    this: File,
+    ...[to]: unknown[]
+  ) {
+    begin(this, to as File)
+    throw new Error('The app has ended')
+  })
+  keepUnsent(letter)
+  expect(end).toHaveBeenCalled()
+  expect(readUnsent(['letter'])).toEqual([expect.objectContaining(letter)])
 })
 
 test.each([

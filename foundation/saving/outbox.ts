@@ -59,10 +59,14 @@ function attempt<Result>(deed: string, act: () => Result) {
   }
 }
 
+/** Tells whether it lies there now. */
 export function keepUnsent({ key, writer, changes, isRefused }: Unsent) {
   const words = changes.map(({ field, value, known }) => ({ field, value, known }))
   const letter: Letter = { version: VERSION, key, writer, changes: words, isRefused }
-  attempt(`Keeping ${key}`, () => writeFile(nameOf(key), JSON.stringify(letter)))
+  return attempt(`Keeping ${key}`, () => {
+    writeFile(nameOf(key), JSON.stringify(letter))
+    return true
+  })
 }
 
 export const forgetUnsent = (key: string) => attempt(`Removing ${key}`, () => removeFile(nameOf(key)))

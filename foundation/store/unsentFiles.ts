@@ -4,21 +4,28 @@ import { Directory, File, Paths } from 'expo-file-system'
 
 const folder = () => new Directory(Paths.document, 'unsent')
 
+/** Ends the name of a file that isn't whole yet. */
+const NEW = '.new'
+const fileOf = (name: string) => new File(folder(), name)
+
 export function writeFile(name: string, text: string) {
   folder().create({ intermediates: true, idempotent: true })
-  new File(folder(), name).write(text)
+  const next = fileOf(name + NEW)
+  next.write(text)
+  next.moveSync(fileOf(name), { overwrite: true })
 }
 
-export const readFile = (name: string) => new File(folder(), name).textSync()
+/** Phones remove the old file before they move the new one there. If the app ended between the two, that one is whole. */
+export const readFile = (name: string) => (fileOf(name).exists ? fileOf(name) : fileOf(name + NEW)).textSync()
 
 export function removeFile(name: string) {
-  const file = new File(folder(), name)
-  if (file.exists) file.delete()
+  for (const file of [fileOf(name), fileOf(name + NEW)]) if (file.exists) file.delete()
 }
 
-export const fileNames = () =>
-  folder().exists
-    ? folder()
-        .list()
-        .map(({ name }) => name)
-    : []
+export function fileNames() {
+  if (!folder().exists) return []
+  const names = folder()
+    .list()
+    .map(({ name }) => name.replace(NEW, ''))
+  return [...new Set(names)]
+}

@@ -42,6 +42,13 @@ export function filesModule(SharedObject) {
           throw new Error('No such file or directory')
         entries.set(this.path, text)
       }
+      moveSync(file, { overwrite = false } = {}) {
+        if (!isFile(this.path) || !isFolder(folderOf(file.path))) throw new Error('No such file or directory')
+        if (entries.has(file.path) && !overwrite) throw new Error('The destination already exists')
+        entries.set(file.path, entries.get(this.path))
+        entries.delete(this.path)
+        this.path = file.path
+      }
       textSync() {
         if (!isFile(this.path)) throw new Error('No such file or directory')
         return entries.get(this.path)
