@@ -125,10 +125,20 @@ test.each([
   expect([saved(), left()]).toEqual([[], []])
 })
 
+/** Of a story without cards. */
+const answers: Answers = {
+  GetScenario: () => ({ scenario: { id: 'inn', shortId: 'inn', isOwner: true, storyCards: [] } }),
+}
+
+test('words for a card that was deleted elsewhere are dropped', async () => {
+  const changes = [{ field: 'value', value: written, known: [signOf(before)] }]
+  keepUnsent({ key: 'story card 77 of scenario inn', changes, isRefused: false })
+  const { sent } = await renderScreen(<Unsent />, { answers })
+  await wait(1000)
+  expect([sent('UseAutoSaveStoryCard'), readUnsent(['story card'])]).toEqual([[], []])
+})
+
 test('a new card that never arrived comes back whole', async () => {
-  const answers: Answers = {
-    GetScenario: () => ({ scenario: { id: 'inn', shortId: 'inn', isOwner: true, storyCards: [] } }),
-  }
   function Editor() {
     const { content } = useContent({ contentType: 'scenario', shortId: 'inn' })
     return content && <CardEditor content={content} />

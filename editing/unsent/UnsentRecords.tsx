@@ -3,7 +3,9 @@ import type { ReactNode } from 'react'
 
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
 import { dropUnsavedOf, resumeSaving } from '../../foundation/saving/autosave'
+import { useUnsaved } from '../../foundation/saving/unsaved'
 import { useEvent } from '../../kit'
+import type { CardFields } from '../../story-cards/record/storyCard'
 import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
 import { writtenOn } from '../../story-cards/record/wholeCard'
 import { adventureFields, scenarioFields } from '../../story-record/editFields'
@@ -56,7 +58,10 @@ function EditorInStory({ saver, story }: EditorProps & { story: Content }) {
   const card = story.storyCards?.find((card) => card.id === id)
   const [opened] = useState(card ?? { id })
   useAutoSaveStoryCard({ opened, content: story })
-  useReturn(saver, card?.deletedAt ? null : story, card && writtenOn(card))
+  // Of a new card all is unsaved. Any other that its story doesn't have was deleted elsewhere.
+  const isNew = 'type' in useUnsaved<CardFields>(saver)
+  const isGone = card ? card.deletedAt : !isNew
+  useReturn(saver, isGone ? null : story, card && writtenOn(card))
   return null
 }
 
