@@ -220,6 +220,7 @@ test('keeps what the page stores, and shows on the home screen what it plays', a
   const story = { __typename: 'Adventure', id: '7', title: 'The Inn' }
   jest.spyOn(console, 'error').mockReturnValue()
   await page.say('AsyncStorageSet', { key: 'lastAction', value: { tokens: 5 } })
+  await page.say('AsyncStorageSet', { key: 'userOver18', value: 'true' })
   await page.say('ApolloCacheSync', {
     query: 'recentlyPlayed',
     data: { recentlyPlayed: [null, story, 'odd', { __typename: 'Adventure' }] },
@@ -232,6 +233,8 @@ test('keeps what the page stores, and shows on the home screen what it plays', a
     expect(await AsyncStorage.getItem(key)).toBeNull()
   }
   expect(await AsyncStorage.getItem('lastAction')).toBe('{"tokens":5}')
+  // The app's own settings go by it.
+  expect(await AsyncStorage.getItem('userOver18')).toBe('true')
   expect(client.cache.extract()).toMatchObject({
     'Adventure:7': { title: 'The Inn' },
     ROOT_QUERY: { 'recentlyPlayed({"interval":"all","limit":10})': [{ __ref: 'Adventure:7' }] },

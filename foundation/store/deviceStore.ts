@@ -85,14 +85,15 @@ export async function remember(key: string, value: unknown) {
   }
 }
 
-const pageSettings = new Set(allWebViewHandedStorageKeys)
+/** Its settings, and that somebody is over 18, which the app's own settings would ask again. */
+const keysOfPages = new Set([...allWebViewHandedStorageKeys, 'userOver18'])
 
 /**
- * Keeps what a hosted page stores, for its next opening. It is handed nothing but its settings, and all else on the device is
- * no business of a page that shows what people have written: who is signed in, where the app starts, what isn't saved yet.
+ * Keeps what a hosted page stores. All else on the device is no business of a page that shows what people have written: who is
+ * signed in, where the app starts, what isn't saved yet.
  */
 export async function rememberForPage(key: string, value: unknown) {
-  if (pageSettings.has(key)) await remember(key, value)
+  if (keysOfPages.has(key)) await remember(key, value)
 }
 
 export async function clearStorage() {
