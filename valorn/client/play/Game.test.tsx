@@ -1,6 +1,7 @@
 import { act, fireEvent, screen as app } from '@testing-library/react-native'
 import { router } from 'expo-router'
 
+import { keepUnsent } from '../../../foundation/saving/outbox'
 import { press, wait } from '../../../foundation/testing/renderScreen'
 import { appTurns } from '../../../foundation/testing/weather/appState'
 import { newCharacter, newCommand, newGame } from '../../engine/testing/newGame'
@@ -222,6 +223,26 @@ test('what was played on another device shows when the app comes to the front, a
   playElsewhere('The ferry is gone.')
   await press('Slot 1: Mira, Level 1 scout · Millford, being played')
   expect(app.getByText('The ferry is gone.')).toBeTruthy()
+})
+
+test('a game from before the phone ended the app tells in the list when it was played, once it is saved', async () => {
+  keepUnsent({ key: 'valorn game 1', changes: [{ field: 'gameState', value: newGame() }], isRefused: false })
+  const saved: object[] = []
+  const card = { slotNumber: 1, characterName: 'Mira', worldTitle: 'The Vale' }
+  await renderInGame(<ValornPlayScreen />, {
+    game: null,
+    answers: {
+      ValornSaves: () => ({ valornSaves: saved }),
+      ValornSaveGame: async () => {
+        await new Promise((resolve) => setTimeout(resolve, 1000))
+        saved.push({ ...card, updatedAt: new Date().toISOString() })
+        return { valornSaveGame: { success: true } }
+      },
+    },
+  })
+  expect(app.getByLabelText(/^Slot 1: Mira/)).toBeTruthy()
+  await wait(2000)
+  expect(app.getByLabelText(/^Slot 1: Mira, The Vale · played/)).toBeTruthy()
 })
 
 test('a game without a hero is read out without gaps', async () => {

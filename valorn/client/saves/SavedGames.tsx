@@ -5,6 +5,7 @@ import { PageWrapper } from '../../../foundation/navigation/PageWrapper'
 import { openDialog } from '../../../foundation/modals/useModalState'
 import { getImage } from '../../../foundation/paths/getImage'
 import { useRouteParams } from '../../../foundation/paths/useRouteParams'
+import { useIsSaved } from '../../../foundation/saving/unsaved'
 import {
   BusyButton,
   Button,
@@ -23,6 +24,7 @@ import { useGameState, useValornState } from '../state/ValornState'
 import type { SavedGame } from '../state/ValornState'
 import { WideBar } from '../WideBar'
 import { SavedGameCard } from './SavedGameCard'
+import { GAME_SAVER } from './slots'
 import { useNewCharacter } from './useNewCharacter'
 
 /** The way into the mode: a saved game to go on with, a new character, or other worlds. */
@@ -110,9 +112,12 @@ function Gates() {
   )
 }
 
-/** The list as the service has it, read again when a game that has just begun is saved. */
+const isGame = (key: string) => key.startsWith(GAME_SAVER)
+
+/** The list as the service has it, read again when a game is saved that has just begun, or was left unsaved by the last start. */
 function useSaves() {
   const { getSaves, isLoading } = useValornState()
+  const isSaved = useIsSaved(isGame)
   const isInFront = useIsFocused()
   const [saves, setSaves] = useState<SavedGame[]>()
   const [hasFailed, setHasFailed] = useState(false)
@@ -132,7 +137,7 @@ function useSaves() {
   })
   useEffect(() => {
     if (isInFront) follow()
-  }, [isInFront, isLoading, follow])
+  }, [isInFront, isLoading, isSaved, follow])
 
   return { saves, hasFailed, retry: load }
 }

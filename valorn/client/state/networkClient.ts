@@ -176,7 +176,7 @@ export function createNetworkClient(
     client,
     toast,
     getEngine,
-    // The world of a game was loaded before the game began.
+    // The world of a game was loaded before the game began, but maybe by an earlier start of the app.
     titleOf: (worldShortId) =>
       client.readQuery({ query: LOAD_WORLD, variables: { worldShortId } })?.valornWorld?.title,
     isOver: () => isOver,
