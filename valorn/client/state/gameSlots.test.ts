@@ -36,6 +36,8 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
   const underway: object[] = []
   /** A save has arrived in the place of one that it doesn't go on from. */
   let hasReplaced = false
+  /** What has happened to its disk. */
+  const disk = { isFull: false }
 
   const service: Answers = {
     ValornWorldConfig: () => ({ valornWorld: { ...world, updatedAt: '2024-01-01T00:00:00.000Z' } }),
@@ -54,6 +56,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
       valornLoadGame: { savedGame: { gameState: saves.get(Number(params.slotNumber)) } },
     }),
     ValornSaveGame: ({ slotNumber, gameState }) => {
+      if (disk.isFull) return { valornSaveGame: { success: false, message: 'No room' } }
       const replaced = saves.get(slotNumber)?.gameConfig.saves
       hasReplaced ||= !['ours', 'same'].includes(
         newerSave((gameState as GameState).gameConfig.saves, replaced),
@@ -119,6 +122,7 @@ async function openBoth({ slots = [newGame()] }: { slots?: GameState[] } = {}) {
     phone,
     tablet,
     saves,
+    disk,
     /** A device ends the app, and somebody opens it again. */
     restart({ end, own }: typeof phone, delay?: number) {
       end()
@@ -340,6 +344,25 @@ test('a new game and a slot that was named take the place of what is there', asy
   await wait(1000)
   expect(slots()).toEqual({ 1: ['wave'], 2: ['sing'] })
   expect([tablet.slot(), phone.toast()]).toEqual([2, undefined])
+})
+
+test.each([
+  ['as the service has it', false, 1],
+  ['with a turn that the service did not take', true, 2],
+])('a slot that is named while the service is full keeps its own game, %s', async (_, wasFull, times) => {
+  const { phone, disk, restart, slots } = await openBoth()
+  await phone.save(2)
+  await phone.load(2)
+  disk.isFull = wasFull
+  await phone.play('wave')
+  await phone.load(1)
+  disk.isFull = true
+  phone.line.delay = 300
+  for (let time = 0; time < times; time++) await phone.save(2)
+  await wait(5000)
+  disk.isFull = false
+  await restart(phone)
+  expect(slots()).toEqual({ 1: [], 2: ['wave'] })
 })
 
 test('a game that has to move leaves alone the slot that was named for another one', async () => {

@@ -88,6 +88,8 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
   const latest = new Map<number, GameState>()
   /** Games that somebody has just put in the slot of another one, as by "/save 3". */
   const replacing = new WeakSet<GameState>()
+  /** What each of them has displaced that was still to be sent, until the service has answered. */
+  const displaced = new WeakMap<GameState, GameState | undefined>()
   /** Slots of games that are only beginning. */
   const reserved = new Set<number>()
   /** The slots as they were last read. */
@@ -116,8 +118,27 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
   function save(gameState: GameState, slotNumber: number, mayReplace = false) {
     const saves = mayReplace ? savesAfterThese(savesIn(seen, slotNumber)) : savesOf(gameState, slotNumber)
     const copy = copyOf(gameState, { saveSlot: slotNumber, saves })
-    if (mayReplace) replacing.add(copy)
-    return hold(copy)
+    return mayReplace ? replace(copy, slotNumber) : hold(copy)
+  }
+
+  /** If the service doesn't take the game, whoever named the slot is told so, and the slot is as before. */
+  async function replace(copy: GameState, slotNumber: number) {
+    const held = unsavedIn(slotNumber)
+    const own = held && displaced.has(held) ? displaced.get(held) : held
+    displaced.set(copy, own)
+    replacing.add(copy)
+    const result = await hold(copy)
+    displaced.delete(copy)
+    const isTaken = result.outcome === 'accepted' || result.outcome === 'lost'
+    if (isTaken || unsavedIn(slotNumber) !== copy) return result
+    if (own) void hold(own)
+    else forget(slotNumber)
+    return result
+  }
+
+  function forget(slotNumber: number) {
+    dropUnsavedOf(saverOf(slotNumber))
+    latest.delete(slotNumber)
   }
 
   /** Until the service has it. */
@@ -273,10 +294,7 @@ export function createGameSlots({ client, toast, getEngine, titleOf, isOver }: S
       latest.set(slotNumber, gameState)
     },
 
-    forget(slotNumber: number) {
-      dropUnsavedOf(saverOf(slotNumber))
-      latest.delete(slotNumber)
-    },
+    forget,
 
     /** Each slot with the game that opens from it. */
     async list() {
