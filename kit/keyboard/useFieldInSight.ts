@@ -19,6 +19,17 @@ interface Shown {
   following?: number
 }
 
+type Element = NonNullable<ReturnType<typeof TextInput.State.currentlyFocusedInput>>
+
+/** For React Native's `contains` an overlay lies in the page that has opened it. */
+function isWithin(frame: object, field: Element) {
+  let view: Element | null = field
+  while (view && view !== frame && view.tagName !== 'RN:PortalView') {
+    view = view.parentElement as Element | null
+  }
+  return view === frame
+}
+
 /**
  * Shows what somebody types, and the button that often follows it: the props that a scroll view takes for that, and `reveal`
  * for when its own height has changed. `bar` is what lies over its top, `covered` the part of its foot that lies behind the
@@ -37,7 +48,7 @@ export function useFieldInSight(scroller: RefObject<ScrollView | null>, bar = 0,
   function findField() {
     const field = TextInput.State.currentlyFocusedInput()
     const frame = scroller.current?.getNativeScrollRef()
-    return field && frame?.contains(field)
+    return field && frame && isWithin(frame, field)
       ? { field, frame, place: field.getBoundingClientRect() }
       : undefined
   }

@@ -11,18 +11,20 @@ const keyboardTop = 508
 function startTyping(field: { top: number; height: number }, hasKeyboard = true) {
   let scrollTop = 100
   const place = (top: number, bottom: number) => ({ top, bottom, height: bottom - top }) as DOMRect
-  const input = { getBoundingClientRect: () => place(field.top, field.top + field.height) }
+  const scrolled = {
+    get scrollTop() {
+      return scrollTop
+    },
+    getBoundingClientRect: () => place(0, windowHeight - page.result.current.marginBottom),
+  }
+  const input = {
+    parentElement: scrolled,
+    getBoundingClientRect: () => place(field.top, field.top + field.height),
+  }
   jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(input as never)
 
   const scrollTo = jest.fn()
-  const scroller = {
-    scrollTo,
-    getNativeScrollRef: () => ({
-      scrollTop,
-      contains: (element: unknown) => element === input,
-      getBoundingClientRect: () => place(0, windowHeight - page.result.current.marginBottom),
-    }),
-  } as unknown as ScrollView
+  const scroller = { scrollTo, getNativeScrollRef: () => scrolled } as unknown as ScrollView
   const frame = { bottom: windowHeight }
   const view = { getBoundingClientRect: () => place(0, frame.bottom) } as unknown as TamaguiElement
   const page = renderHook(() => useRoomToType({ current: view }, { current: scroller }))

@@ -74,11 +74,11 @@ test.each([
   resizeWindow(width)
   open({})
   const place = (top: number, bottom: number) => ({ top, bottom, height: bottom - top })
-  const frame = { scrollTop: 0, contains: () => true, getBoundingClientRect: () => place(80, 508) }
+  const frame = { scrollTop: 0, getBoundingClientRect: () => place(80, 508) }
   jest.spyOn(ScrollView.prototype, 'getNativeScrollRef').mockReturnValue(frame as never)
   jest
     .spyOn(TextInput.State, 'currentlyFocusedInput')
-    .mockReturnValue({ getBoundingClientRect: () => place(600, 640) } as never)
+    .mockReturnValue({ parentElement: frame, getBoundingClientRect: () => place(600, 640) } as never)
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo')
 
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 508, height: 336 } }))

@@ -3,7 +3,7 @@ import { setInterval } from '../clock.mjs'
 import { frame, insets } from '../device.mjs'
 import { standIn } from '../standIn.mjs'
 import { isSafeArea, isScroller } from '../views/kinds.mjs'
-import { above, onSight, tell } from '../views/screen.mjs'
+import { ancestorsOf, onSight, tell } from '../views/screen.mjs'
 import { allLaidOut, isSideways, laidOut, placeOf, pushIn, sizesSoFar } from './places.mjs'
 
 /** Where it would be if nothing had been moved or scrolled, which React Native leaves out there (DOM.cpp). */
@@ -43,8 +43,8 @@ export const measuring = standIn({
   },
   getScrollPosition: (view) => Object.values(pushIn(view)),
   /** 16 is the web's number for what lies inside. */
-  compareDocumentPosition: (view, other) => (above(other).some(({ tag }) => tag === view.tag) ? 16 : 0),
-  getParentNode: (view) => above(view).at(-1)?.handle ?? null,
+  compareDocumentPosition: (view, other) => (ancestorsOf(other).some(({ tag }) => tag === view.tag) ? 16 : 0),
+  getParentNode: (view) => ancestorsOf(view).at(-1)?.handle ?? null,
   getTagName: ({ view }) => view.replace(/^(RCT)?/, 'RN:'),
 })
 
