@@ -6,8 +6,8 @@ import { bonusText } from './carriedItems'
 import type { InventoryCommands } from './useInventoryCommands'
 
 export const COLUMNS = {
-  name: { flex: 2 },
-  type: { flex: 1 },
+  name: { flex: 4 },
+  type: { flex: 3 },
   amount: { minWidth: 56 },
   actions: { width: 56 },
 } as const
@@ -15,7 +15,7 @@ export const COLUMNS = {
 /** On the smallest phones, and with larger letters on others, a long word of a name needs the types' room as well. */
 export function useRoomForTypes() {
   const { width, fontScale } = useWindowDimensions()
-  return width / fontScale >= 340
+  return width / fontScale >= 360
 }
 
 interface ItemRowProps {
