@@ -105,7 +105,7 @@ function Editor(opening: Opening) {
           <Button circular aria-label="close" onPress={requestClose}>
             <Button.Icon name="arrow_left" />
           </Button>
-          <Field label="World Title" flex={1} minWidth={160}>
+          <Field label="World Title" flex={1} minWidth={192}>
             <Input
               aria-label="World Title"
               placeholder="Enter world title"
