@@ -61,6 +61,7 @@ test('a comment whose answer was lost is written once', async ({ page, service, 
   await expect.poll(sent).toHaveLength(1)
   // It is done once the comment itself has arrived.
   await expect(field).toHaveValue('')
+  await expect(page.getByText(/No answer came/)).toBeHidden()
   expect(await sent()).toHaveLength(1)
 })
 

@@ -23,7 +23,7 @@ import { useLoadedComments, type Comment } from './useComments'
 
 const SHORTEST_COMMENT = 3
 
-/** What was sent without an answer so far, and how many comments like it one had already written. */
+/** What was sent and got no answer, and how many comments like it one had already written. */
 const nothingSent = { text: '', countBefore: Infinity }
 
 const CREATE_COMMENT: Operation<'CommentInputCreateComment'> = gql`
@@ -87,7 +87,7 @@ export function CommentInput({ content, blocked }: CommentInputProps) {
     if (!canSend || !requireVerify()) return
     setSeenBlocked(blocked)
     setMessage(noMessage)
-    setSent({ text, countBefore: countOwn(text) })
+    const sending = { text, countBefore: countOwn(text) }
     sendUserEvent({ eventName: 'comment_submitted', eventVariation: contentType })
     const { outcome } = await createComment(once({ input: { publicId, contentType, commentText: text } }), {
       failure: (reason) => reason || 'Your comment could not be posted.',
@@ -95,7 +95,7 @@ export function CommentInput({ content, blocked }: CommentInputProps) {
       tell: (text, kind) => setMessage([text, kind]),
     })
     if (outcome === 'accepted') setText((current) => (current === text ? '' : current))
-    if (outcome !== 'lost') setSent(nothingSent)
+    setSent(outcome === 'lost' ? sending : nothingSent)
   })
 
   return (
