@@ -39,7 +39,7 @@ export function DialogModal() {
       {hasButtons && (
         <Modal.Footer justifyContent="center">
           {cancelButtonText !== 'none' && (
-            <Button {...share} aria-label="Cancel" onPress={dialog.onCancel}>
+            <Button {...share} aria-label={cancelButtonText} onPress={dialog.onCancel}>
               <Button.Text>{cancelButtonText}</Button.Text>
             </Button>
           )}

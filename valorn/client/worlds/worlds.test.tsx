@@ -73,7 +73,7 @@ test('a save that is answered late leaves a closed editor closed', async () => {
   fireEvent.changeText(screen.getByLabelText('World Title'), 'The Dale')
   await press('Save changes')
   await press('close')
-  await press('Cancel')
+  await press('Discard')
   answer()
   await wait()
   expect(screen.queryByLabelText('World Title')).toBeNull()
