@@ -73,7 +73,7 @@ test.each([
   const { saved } = await startAgain({ held: 'The sun shines.' })
   expect(saved()).toEqual([])
   expect(screen.getByText(/It rains, and the cellar floods.*The sun shines/s)).toBeOnTheScreen()
-  fireEvent.press(screen.getByText(choice))
+  fireEvent.press(screen.getByRole('button', { name: choice }))
   await wait(1000)
   expect([saved(), left()]).toEqual([sent, []])
 })
@@ -208,7 +208,8 @@ test.each([
       '…wishing still helped, there lived a queen.',
     ],
   ],
+  ['lists of short lines', '- Owls\n\n- Foxes', '- Owls\n- Bears', ['- Owls - Foxes', '- Owls - Bears']],
   ['one that was emptied', 'It rains.', '', ['It rains.', '']],
 ])('of two texts people see where they part: %s', (_, one, other, parts) => {
-  expect(partingOf(one, other)).toEqual(parts)
+  expect(partingOf(one, other, 160)).toEqual(parts)
 })

@@ -1,3 +1,5 @@
+import { Dimensions } from 'react-native'
+
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import type { Choose } from '../../foundation/saving/Saver'
@@ -45,30 +47,37 @@ export function chooseWords(title: string | null): Choose {
 }
 
 function describe(ours: string, newer: string, title: string) {
-  const [before, now] = partingOf(ours, newer)
-  const since = now
-    ? `Since then the same text was changed elsewhere:\n\n“${now}”`
-    : 'Since then the text was removed elsewhere.'
-  return `You wrote this for “${title}” before the app ended, and it wasn’t saved:\n\n“${before}”\n\n${since}`
+  const length = lengthToShow()
+  const [before, now] = partingOf(ours, newer, length)
+  const since = now ? `Changed elsewhere since:\n“${now}”` : 'Removed elsewhere since.'
+  return `Your unsaved words for “${partOf(Array.from(title), 0, length / 2)}”:\n“${before}”\n\n${since}`
 }
 
-/** In characters. */
-const LENGTH = 160
-const LEAD = 40
+/**
+ * In characters: what leaves the buttons in sight, also on a small phone with large letters. Those of a dialog grow by 1.3 at
+ * most.
+ */
+function lengthToShow() {
+  const { height, fontScale } = Dimensions.get('window')
+  return Math.max(40, Math.min(160, height / Math.min(fontScale, 1.3) - 400))
+}
 
-/** Both texts from shortly before the place where they part, as far as a dialog has room for them. */
-export function partingOf(one: string, other: string) {
+/** Both texts from shortly before the place where their words part. */
+export function partingOf(one: string, other: string, length: number) {
   // Whole letters, since an emoji takes two characters or more.
-  const [letters, others] = [Array.from(one), Array.from(other)]
+  const [letters, others] = [one, other].map((text) => Array.from(text.trim().replace(/\s+/g, ' ')))
   let place = 0
   while (place < letters.length && letters[place] === others[place]) place++
-  const lead = letters.slice(Math.max(0, place - LEAD), place)
-  const start = place > LEAD ? place - LEAD + lead.indexOf(' ') + 1 : 0
-  return [letters, others].map((text) => {
-    const part = text
-      .slice(start, start + LENGTH)
-      .join('')
-      .trim()
-    return part && `${start > 0 ? '…' : ''}${part}${text.length > start + LENGTH ? '…' : ''}`
-  })
+  const longestLead = length / 4
+  const lead = letters.slice(Math.max(0, place - longestLead), place)
+  const start = place > longestLead ? place - longestLead + lead.indexOf(' ') + 1 : 0
+  return [letters, others].map((text) => partOf(text, start, length))
+}
+
+function partOf(letters: string[], start: number, length: number) {
+  const part = letters
+    .slice(start, start + length)
+    .join('')
+    .trim()
+  return part && `${start > 0 ? '…' : ''}${part}${letters.length > start + length ? '…' : ''}`
 }
