@@ -1,8 +1,14 @@
 import { useEffect, useRef, type RefObject } from 'react'
-import { Keyboard, TextInput, type NativeSyntheticEvent, type ScrollView } from 'react-native'
+import {
+  Keyboard,
+  TextInput,
+  type GestureResponderEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+} from 'react-native'
 import { useEvent } from 'tamagui'
 
-import { isAndroid } from '../platform'
+import { inBrowser, isAndroid } from '../platform'
 import { useChosenLine } from './useChosenLine'
 import { hasRoom, wayToText } from './wayToText'
 
@@ -96,7 +102,12 @@ export function useFieldInSight(scroller: RefObject<ScrollView | null>, bar = 0,
         isReading.current = false
         reveal()
       },
-      onTouchStart: chosenLine.choose,
+      onTouchStart(event: GestureResponderEvent) {
+        chosenLine.choose(event)
+        // Android's way back closes the keyboard only, so that the next touch brings no focus.
+        if (!inBrowser && chosenLine.lineIn(TextInput.State.currentlyFocusedInput()) !== undefined)
+          isReading.current = false
+      },
       onScrollBeginDrag() {
         chosenLine.takeBack()
         isReading.current = true

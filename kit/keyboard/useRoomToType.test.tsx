@@ -128,3 +128,16 @@ test('a finger that scrolls a long text leaves the line where one types', () => 
   typing().onChangeCapture({ nativeEvent: { text: 'owls', selection: { end: 1 } } } as never)
   expect(scrollTo.mock.calls).toEqual([[{ y: 468, animated: false }]])
 })
+
+test('a line that one touches after a look elsewhere shows as the keyboard comes back', () => {
+  const { scrollTo, scrollByHand, openKeyboard, field, typing } = startTyping({ top: 100, height: 900 })
+  act(() => typing().onLayout())
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}))
+  typing().onScrollBeginDrag()
+  scrollByHand(100)
+  scrollTo.mockClear()
+  typing().onTouchStart({ target: field, nativeEvent: { locationY: 750 } } as never)
+  openKeyboard()
+  act(() => typing().onLayout())
+  expect(scrollTo).toHaveBeenCalled()
+})
