@@ -1,6 +1,6 @@
 import { useNoteOpening } from '../../foundation/modals/useOpening'
 import { useUser } from '../../foundation/user/useUser'
-import { BusyButton, Modal, TitledModal, useAfterCorrection } from '../../kit'
+import { BusyButton, Modal, ScrollView, TitledModal, useAfterCorrection, useRoomAboveFooter } from '../../kit'
 import { ProfileEditContent } from './ProfileEditContent'
 import { useUpdateProfile } from './useUpdateProfile'
 
@@ -14,6 +14,7 @@ export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
   const { user } = useUser()
   const { updateProfile, hasChanges, isSaving, ...fields } = useUpdateProfile()
   const noteOpening = useNoteOpening(open)
+  const room = useRoomAboveFooter()
   const save = useAfterCorrection(() => {
     if (!hasChanges) return setOpen(false)
     const isSameOpening = noteOpening()
@@ -23,9 +24,11 @@ export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
 
   return (
     <TitledModal title="Edit Profile" open={open} setOpen={setOpen}>
-      <Modal.Content width="100%" minWidth="$38" $isMobile={{ minWidth: 0 }}>
-        <ProfileEditContent {...fields} setOpen={setOpen} />
-      </Modal.Content>
+      <ScrollView flexGrow={0} maxHeight={room}>
+        <Modal.Content width="100%" minWidth="$38" $isMobile={{ minWidth: 0 }}>
+          <ProfileEditContent {...fields} setOpen={setOpen} />
+        </Modal.Content>
+      </ScrollView>
       <Modal.Footer>
         <BusyButton flex={1} theme="primary" icon="save" label="Save" isBusy={isSaving} onPress={save} />
       </Modal.Footer>

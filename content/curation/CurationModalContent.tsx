@@ -22,6 +22,7 @@ import {
   TextCounter,
   useAfterCorrection,
   useEvent,
+  useRoomAboveFooter,
   useToastController,
   useWindowDimensions,
 } from '../../kit'
@@ -66,6 +67,7 @@ interface CurationModalContentProps {
 
 export function CurationModalContent({ contentType, shortId, user }: CurationModalContentProps) {
   const { height } = useWindowDimensions()
+  const room = useRoomAboveFooter()
   const curation = useScenarioCuration(contentType, shortId)
   const { curationTags, contentRating, blockedAt, isRatingLocked, change, isLoaded, loadAgain } = curation
   const [lockMessage, setLockMessage] = useState('')
@@ -86,7 +88,7 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
 
   return (
     <>
-      <ScrollView maxHeight={height * 0.65}>
+      <ScrollView maxHeight={Math.min(height * 0.65, room)}>
         <Modal.Content gap="$3">
           {loadAgain && (
             // Up here: on phones the toast that tells of the failure covers the dialog's lower end.
