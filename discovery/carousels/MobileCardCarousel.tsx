@@ -33,7 +33,14 @@ export const MobileCardCarousel = memo(function MobileCardCarousel({ carousel }:
         }}
       >
         {!!display?.icon && <Icon name={display.icon} color="$coreA8" />}
-        <Text role="heading" aria-level={3} textTransform="uppercase" color="$coreA8">
+        <Text
+          role="heading"
+          aria-level={3}
+          textTransform="uppercase"
+          color="$coreA8"
+          numberOfLines={1}
+          flexShrink={1}
+        >
           {display?.title}
         </Text>
       </Row>
