@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { useNotePlace } from '../../../foundation/paths/useNotePlace'
 import { BusyButton, Column, Field, LoadingFlame, Select, Text, useToastController } from '../../../kit'
+import { capitalizeWords } from '../../engine'
 import type { CharacterClass, Command } from '../../engine'
 import { classBonuses } from '../character/wording'
 import { GameSheet } from '../sheet/GameSheet'
@@ -103,9 +104,7 @@ function ClassDetails({ label, bonusLabel, characterClass }: ClassDetailsProps) 
       <Text label role="heading">
         {label}
       </Text>
-      <Line fontSize="$3" textTransform="capitalize">
-        {name}
-      </Line>
+      <Line fontSize="$3">{capitalizeWords(name)}</Line>
       <Line>Tier: {tier}</Line>
       <Line color="$coreA8">{description}</Line>
       <Text label role="heading" marginTop="$1">

@@ -42,10 +42,10 @@ test('what is worn counts, what is carried doesn’t', async () => {
     game: newGame({ items, players: { mira: newCharacter({ inventory, skills }) } }),
   })
 
-  expect(app.getByText('strength: 12 (+2)')).toBeTruthy()
-  expect(app.getByText('dexterity: 10')).toBeTruthy()
-  expect(app.getByText('stealth: Level 7 (+2) (0/300 XP)')).toBeTruthy()
-  expect(app.getByText('whistling: Level 1 (5/100 XP)')).toBeTruthy()
+  expect(app.getByText('Strength: 12 (+2)')).toBeTruthy()
+  expect(app.getByText('Dexterity: 10')).toBeTruthy()
+  expect(app.getByText('Stealth: Level 7 (+2) (0/300 XP)')).toBeTruthy()
+  expect(app.getByText('Whistling: Level 1 (5/100 XP)')).toBeTruthy()
 })
 
 test('a skill of an older game that has no attribute stands below the others', async () => {
@@ -53,7 +53,7 @@ test('a skill of an older game that has no attribute stands below the others', a
   delete (skills.stealth as Partial<Skill>).attribute
   await renderInGame(sheet, { game: newGame({ players: { mira: newCharacter({ skills }) } }) })
   expect(app.getByText('none')).toBeTruthy()
-  expect(app.getByText(/^stealth: Level/)).toBeTruthy()
+  expect(app.getByText(/^Stealth: Level/)).toBeTruthy()
 })
 
 test('nothing comes after the highest level', async () => {
@@ -64,7 +64,7 @@ test('nothing comes after the highest level', async () => {
   const mira = newCharacter({ characterXP: 900, characterXPToNextLevel: none, skills })
   await renderInGame(sheet, { game: newGame({ players: { mira } }) })
   expect(app.getByText('XP: 900')).toBeTruthy()
-  expect(app.getByText('stealth: Level 5 (0 XP)')).toBeTruthy()
+  expect(app.getByText('Stealth: Level 5 (0 XP)')).toBeTruthy()
 })
 
 test('a point is spent on a perk, which then counts', async () => {

@@ -1,5 +1,5 @@
 import { BusyButton, Button, Column, Image, Row, SavingSpinner } from '../../../kit'
-import { isReachable } from '../../engine'
+import { capitalizeWords, isReachable } from '../../engine'
 import type { CharacterState, GameState, WorldState } from '../../engine'
 import { useRetire } from '../party/useRetire'
 import { Facts, Highlight, Line, Section, Subheading } from '../sheet/Section'
@@ -76,12 +76,12 @@ export function CharacterPage({
       </Section>
 
       <Section title="Race">
-        <Line textTransform="capitalize">{race.name}</Line>
+        <Line>{capitalizeWords(race.name)}</Line>
         <Line color="$coreA8">{race.description}</Line>
       </Section>
 
       <Section title="Class">
-        <Line textTransform="capitalize">{ownClass.name}</Line>
+        <Line>{capitalizeWords(ownClass.name)}</Line>
         <Line>Tier: {ownClass.tier}</Line>
         <Line color="$coreA8">{ownClass.description}</Line>
         {characterLevel >= nextClassAdvancement ? (

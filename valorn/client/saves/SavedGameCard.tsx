@@ -10,6 +10,7 @@ import {
   Text,
   timeSince,
 } from '../../../kit'
+import { capitalizeWords } from '../../engine'
 import type { SavedGame } from '../state/ValornState'
 
 interface SavedGameCardProps {
@@ -54,8 +55,8 @@ export function SavedGameCard({ game, isRunning, isOpening, disabled, onPress }:
           </Heading>
           {isOpening ? <SavingSpinner /> : <Text label>Slot {slotNumber}</Text>}
         </Row>
-        <Text numberOfLines={2} lineHeight="$3" margin={0} textTransform="capitalize">
-          {about}
+        <Text numberOfLines={2} lineHeight="$3" margin={0}>
+          {capitalizeWords(about)}
         </Text>
         <Text small color="$coreA8" numberOfLines={1}>
           {last}

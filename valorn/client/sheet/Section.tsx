@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 
 import { canBeSelected, Column, Heading, Separator, styled, Text } from '../../../kit'
+import { capitalizeWords } from '../../engine'
 
 /** A line or a paragraph to be read, and copied. */
 export const Line = styled(Text, {
@@ -18,8 +19,8 @@ export interface Fact {
 /** Each on a line of its own: "Strength: 12". */
 export function Facts({ facts }: { facts: Fact[] }) {
   return facts.map(({ label, value }) => (
-    <Line key={label} color="$coreA8" textTransform="capitalize">
-      {label}: <Line textTransform="none">{value}</Line>
+    <Line key={label} color="$coreA8">
+      {capitalizeWords(label)}: <Line>{value}</Line>
     </Line>
   ))
 }
