@@ -61,13 +61,13 @@ export function MapModal({ open, setOpen, coordinates }: MapModalProps) {
       maxHeight="90%"
     >
       <Modal.Header $isMobile={{ paddingLeft: '$2', gap: '$1' }}>
-        <Row alignItems="center" gap="$1">
+        <Row alignItems="center" gap="$1" flexShrink={1}>
           <Icon name="globe" />
-          <Heading extraSmall inRow numberOfLines={1}>
+          <Heading extraSmall inRow numberOfLines={1} flexShrink={1}>
             {title}
           </Heading>
         </Row>
-        <Box flex={1}>
+        <Box flexGrow={1}>
           <PillSwitch>
             {views.map(({ view, label }) => (
               <PillSwitch.Pill
