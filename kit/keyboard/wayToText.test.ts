@@ -41,6 +41,18 @@ test.each([
     { ...letter, last, isAtEnd: true },
     64,
   ],
+  [
+    'its first letter where it was, once a hint of many lines has left',
+    field(200, 380),
+    { ...letter, last: asShown(field(200, 900)), isAtEnd: true },
+    0,
+  ],
+  [
+    'its first letter also if a finger has met that hint further down',
+    field(200, 450),
+    { ...letter, last: asShown(field(200, 970)), chosen: 400 },
+    0,
+  ],
   ['where one types again, after a look elsewhere', field(-100, 1200), { ...letter, last }, 300],
   ['where the keyboard itself has moved the caret', field(-100, 1200), { ...letter, last, isSeen: true }, 0],
   ['the empty field, once it was sent', field(-400, 48), { ...letter, last }, -500],

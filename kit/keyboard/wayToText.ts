@@ -46,9 +46,11 @@ export function wayToText(field: Span, room: Span, typing: Typing) {
   if (last && chosen === undefined && height + below > space) {
     const scrolled = isSeen ? 0 : field.top - (room.bottom - last.rise)
     const hidden = field.bottom - scrolled + below - room.bottom
-    return scrolled + Math.min(growth, Math.max(0, hidden))
+    const way = scrolled + Math.min(growth, Math.max(0, hidden))
+    // Nothing is missing above a text that begins in the room, such as when a long hint leaves with the first letter.
+    return Math.max(way, Math.min(0, field.top - room.top))
   }
-  return height <= space ? wayTo(field) : wayToLine(field.top + (chosen ?? height) + growth)
+  return height <= space ? wayTo(field) : wayToLine(field.top + Math.max(line, (chosen ?? height) + growth))
 }
 
 /** A dialog that gives way to the keyboard has none for a moment. */
