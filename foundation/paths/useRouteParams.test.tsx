@@ -1,4 +1,5 @@
 import { router } from 'expo-router'
+import Stack from 'expo-router/js-stack'
 import { act, renderRouter, screen } from 'expo-router/testing-library'
 import { Text } from 'react-native'
 
@@ -16,4 +17,13 @@ test.each([
   renderRouter({ index: () => null, 'profile/[username]': Profile }, { initialUrl: '/' })
   act(() => router.push(`/profile/${segment}`))
   expect(screen.getByText(name)).toBeVisible()
+})
+
+test('opens another page above an address with an emoji', () => {
+  const Story = () => <Text>The story</Text>
+  const routes = { _layout: () => <Stack />, index: () => null, 'profile/[username]': Profile, story: Story }
+  renderRouter(routes, { initialUrl: `/profile/${pathSegment('Ines 🦉')}` })
+  expect(screen.getByText('Ines 🦉')).toBeVisible()
+  act(() => router.push('/story'))
+  expect(screen.getByText('The story')).toBeVisible()
 })
