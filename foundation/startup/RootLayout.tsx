@@ -40,14 +40,17 @@ function LayoutImpl() {
   const { setLoadingMounted } = useLoadingContext()
   const [areFacesLoaded, faceError] = useFonts(faces)
   const [hasBackgroundFailed, setHasBackgroundFailed] = useState(false)
+  const [areProvidersLoaded, setAreProvidersLoaded] = useState(false)
 
   useKeptRoot()
 
   useEffect(() => setLoadingMounted(false), [setLoadingMounted])
 
   useEffect(() => {
+    // Where that fails, drawing them tells why.
+    const draw = () => setAreProvidersLoaded(true)
     // Beside the fonts, but not before the splash has been painted.
-    const timer = requestAnimationFrame(() => setTimeout(loadProviders))
+    const timer = requestAnimationFrame(() => setTimeout(() => loadProviders().then(draw, draw)))
     return () => cancelAnimationFrame(timer)
   }, [])
 
@@ -61,7 +64,8 @@ function LayoutImpl() {
   }, [])
 
   // The stack keeps its routes while a gate below it is closed, so a page asked for meanwhile opens afterwards.
-  const isReady = areFacesLoaded || faceError !== null || hasBackgroundFailed
+  // React would hold back for 300 ms what is drawn before its code is there.
+  const isReady = areProvidersLoaded && (areFacesLoaded || faceError !== null || hasBackgroundFailed)
   const gates = ({ children }: { children: ReactNode }) => (
     <ErrorBoundary>
       <Suspense fallback={<WarmUp />}>{isReady ? <Providers>{children}</Providers> : <WarmUp />}</Suspense>
