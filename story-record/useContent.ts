@@ -71,6 +71,15 @@ export const GET_ADVENTURE: Operation<'GetAdventure'> = gql`
   ${CardFragments.searchable}
 `
 
+export const GET_ADVENTURE_DETAILS: Operation<'GetAdventureDetails'> = gql`
+  query GetAdventureDetails($shortId: String) {
+    adventureState(shortId: $shortId) {
+      id
+      details
+    }
+  }
+`
+
 export const GET_SCENARIO: Operation<'GetScenario'> = gql`
   query GetScenario($shortId: String) {
     scenario(shortId: $shortId) {

@@ -5,6 +5,7 @@ import { useEffect, useMemo } from 'react'
 
 import type { Operation } from '../foundation/graphql/operations'
 import { untilLoaded } from '../foundation/graphql/untilLoaded'
+import { watchForAbsence } from '../foundation/saving/absences'
 import { useAutosave } from '../foundation/saving/autosave'
 import { requestSave } from '../foundation/saving/requestSave'
 import type { SaveOutcome } from '../foundation/saving/Saver'
@@ -16,17 +17,8 @@ import { adventureFields, detailNames, pick } from './editFields'
 import type { Adventure, AdventureFields } from './editFields'
 import { adventureSaver, adventureGroups } from './savers'
 import type { AdventureGroup } from './savers'
-import { GET_ADVENTURE, useContent } from './useContent'
-import { useLatestRecord } from './useLatestRecord'
-
-const GET_ADVENTURE_DETAILS: Operation<'GetAdventureDetails'> = gql`
-  query GetAdventureDetails($shortId: String) {
-    adventureState(shortId: $shortId) {
-      id
-      details
-    }
-  }
-`
+import { GET_ADVENTURE, GET_ADVENTURE_DETAILS, useContent } from './useContent'
+import { isHeldOld, useLatestRecord } from './useLatestRecord'
 
 const UPDATE_DETAILS: Operation<'UpdateAdventureDetails'> = gql`
   mutation UpdateAdventureDetails($input: AdventureDetailsInput) {
@@ -84,15 +76,17 @@ const UPDATE_STATE: Operation<'UpdateAdventureState'> = gql`
 
 type Fields = Partial<AdventureFields>
 
-const saveGroup: Record<AdventureGroup, (client: ApolloClient, input: Fields) => Promise<SaveOutcome>> = {
-  details: (client, input) => requestSave(client, UPDATE_DETAILS, { input }),
-  plot: (client, input) => requestSave(client, UPDATE_PLOT, { input }),
-  state: (client, { shortId = '', ...unsaved }) =>
+type Save = (client: ApolloClient, input: Fields, isOutdated: () => boolean) => Promise<SaveOutcome>
+
+const saveGroup: Record<AdventureGroup, Save> = {
+  details: (client, input, isOutdated) => requestSave(client, UPDATE_DETAILS, { input }, { isOutdated }),
+  plot: (client, input, isOutdated) => requestSave(client, UPDATE_PLOT, { input }, { isOutdated }),
+  state: (client, { shortId = '', ...unsaved }, isOutdated) =>
     requestSave(
       client,
       UPDATE_STATE,
       { input: { shortId, details: { ...heldDetails(client, shortId), ...unsaved } } },
-      { changedEntries: { details: Object.keys(unsaved) } },
+      { changedEntries: { details: Object.keys(unsaved) }, isOutdated },
     ),
 }
 
@@ -111,9 +105,13 @@ export function useAdventureFields(adventure?: Adventure | null): AdventureField
 
 /** One adventure and what changes it, however many editors of it are open. */
 export function useEditAdventure(shortId = '') {
+  useLatestRecord('adventure', shortId)
+  return useHeldAdventure(shortId)
+}
+
+/** The same as it is held, without asking for it anew. */
+export function useHeldAdventure(shortId = '') {
   const toast = useToastController()
-  useLatestRecord(GET_ADVENTURE, shortId)
-  useLatestRecord(GET_ADVENTURE_DETAILS, shortId)
   const { content, loading, refetch } = useContent({ contentType: 'adventure', shortId })
   const state = useQuery(GET_ADVENTURE_DETAILS, { variables: { shortId }, skip: !shortId })
   const { error } = state
@@ -165,9 +163,13 @@ function useGroup(name: AdventureGroup, shortId: string, adventure?: Adventure |
   return useAutosave<Fields>(adventureSaver(name, shortId), {
     refusal: 'Failed to save',
     held: () => (adventure ? adventureFields(adventure) : {}),
+    isHeldOld: () => isHeldOld(shortId),
     async save(unsaved, { client, isAutomatic }) {
+      const isOutdated = watchForAbsence()
       if (name === 'state') await untilLoaded(shortId)
-      const result = await whileBusy<SaveOutcome>(() => saveGroup[name](client, { ...unsaved, shortId }))
+      const result = await whileBusy<SaveOutcome>(() =>
+        saveGroup[name](client, { ...unsaved, shortId }, isOutdated),
+      )
       if (isAutomatic) sendSystemEvent({ eventName: `adventure_${name}_saved`, eventVariation: 'auto' })
       return result
     },

@@ -4,6 +4,7 @@ import { useMemo } from 'react'
 
 import type { Operation, ScenarioInput } from '../foundation/graphql/operations'
 import { untilLoaded } from '../foundation/graphql/untilLoaded'
+import { watchForAbsence } from '../foundation/saving/absences'
 import { useAutosave } from '../foundation/saving/autosave'
 import { requestSave } from '../foundation/saving/requestSave'
 import { useUnsaved, useUnsavedField } from '../foundation/saving/unsaved'
@@ -13,7 +14,7 @@ import { detailNames, pick, scenarioFields } from './editFields'
 import type { Scenario, ScenarioFields } from './editFields'
 import { scenarioSaver } from './savers'
 import { GET_SCENARIO, useContent } from './useContent'
-import { useLatestRecord } from './useLatestRecord'
+import { isHeldOld, useLatestRecord } from './useLatestRecord'
 
 const UPDATE_SCENARIO: Operation<'UpdateScenario'> = gql`
   mutation UpdateScenario($input: ScenarioInput) {
@@ -57,13 +58,19 @@ export function useScenarioFields(scenario?: Scenario | null): ScenarioFields | 
 
 /** One scenario and what changes it, however many editors of it are open. */
 export function useEditScenario(shortId = '') {
+  useLatestRecord('scenario', shortId)
+  return useHeldScenario(shortId)
+}
+
+/** The same as it is held, without asking for it anew. */
+export function useHeldScenario(shortId = '') {
   const { sendSystemEvent } = useEvents()
-  useLatestRecord(GET_SCENARIO, shortId)
   const { content, loading, refetch } = useContent({ contentType: 'scenario', shortId })
   const scenario = content?.__typename === 'Adventure' ? undefined : content
   const saver = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving',
     held: () => (scenario ? scenarioFields(scenario) : {}),
+    isHeldOld: () => isHeldOld(shortId),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveScenario(client, shortId, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'scenario_saved', eventVariation: 'auto' })
@@ -94,11 +101,12 @@ export async function saveScenario(client: ApolloClient, shortId: string, unsave
   const details = pick(unsaved, detailNames)
   const others = Object.keys(unsaved).filter((name) => !(name in details))
   const input: ScenarioInput = { ...pick(unsaved, others), shortId }
+  const isOutdated = watchForAbsence()
   if (Object.keys(details).length > 0) {
     await untilLoaded(shortId)
     const scenario = client.readQuery({ query: GET_SCENARIO, variables: { shortId } })?.scenario
     input.details = { ...(scenario && pick(scenarioFields(scenario), detailNames)), ...details }
   }
   const changedEntries = { details: Object.keys(details) }
-  return requestSave(client, UPDATE_SCENARIO, { input }, { changedEntries })
+  return requestSave(client, UPDATE_SCENARIO, { input }, { changedEntries, isOutdated })
 }

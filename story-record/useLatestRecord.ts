@@ -1,29 +1,53 @@
-import type { ApolloClient, DocumentNode } from '@apollo/client'
+import type { ApolloClient } from '@apollo/client'
 import { useApolloClient } from '@apollo/client/react'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
 import { noteLoad } from '../foundation/graphql/untilLoaded'
+import { countAbsences } from '../foundation/saving/absences'
+import { GET_ADVENTURE, GET_ADVENTURE_DETAILS, GET_SCENARIO } from './useContent'
+
+/** What editors ask for, by the kind of their story. */
+const questions = {
+  adventure: [GET_ADVENTURE, GET_ADVENTURE_DETAILS],
+  scenario: [GET_SCENARIO],
+}
+export type StoryKind = keyof typeof questions
 
 /**
  * An editor shows what is held of its story. This asks for it anew when the editor opens and whenever the app comes to
  * the front, since others may have changed it elsewhere.
  */
-export function useLatestRecord(query: DocumentNode, shortId: string) {
+export function useLatestRecord(kind: StoryKind, shortId: string) {
   const client = useApolloClient()
   useEffect(() => {
     if (!shortId) return
-    load(client, query, shortId)
+    // The link reports a failure, and what is held still shows.
+    const load = () => void readAnew(client, kind, shortId).catch(() => {})
+    load()
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') load(client, query, shortId)
+      if (state === 'active') load()
     })
     return () => subscription.remove()
-  }, [client, query, shortId])
+  }, [client, kind, shortId])
 }
 
-const load = (client: ApolloClient, query: DocumentNode, shortId: string) =>
-  noteLoad(
-    shortId,
-    // The link reports a failure, and what is held still shows.
-    client.query({ query, variables: { shortId }, fetchPolicy: 'network-only' }).catch(() => {}),
+/** Of each story that was read, by its short id: how often its writer had been away when it was last asked for. */
+const readAfter = new Map<string, number>()
+
+export async function readAnew(client: ApolloClient, kind: StoryKind, shortId: string, context = {}) {
+  const absences = countAbsences()
+  const variables = { shortId }
+  const answers = questions[kind].map((query) =>
+    client.query({ query, variables, fetchPolicy: 'network-only', context }),
   )
+  // Where one gets lost, the other may still arrive.
+  const end = Promise.allSettled(answers)
+  noteLoad(shortId, end)
+  await end
+  await Promise.all(answers)
+  readAfter.set(shortId, absences)
+}
+
+/** Whether what is held of a story may be from before its writer was away, and has written it anew elsewhere. */
+export const isHeldOld = (shortId: string) => (readAfter.get(shortId) ?? 0) !== countAbsences()

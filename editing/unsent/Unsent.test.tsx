@@ -114,7 +114,8 @@ test.each([
   expect([saved().length, useToastStore.getState().current?.title]).toEqual([1, toast])
   act(() => appTurns('background'))
   expect(left()).toEqual([expect.objectContaining({ isRefused: true })])
-  act(() => appTurns('active'))
+  screen.unmount()
+  appTurns('active')
 })
 
 test.each([
@@ -161,6 +162,32 @@ test('a new card that never arrived comes back whole', async () => {
   expect(sent('UseAutoSaveStoryCard')).toEqual([
     { input: expect.objectContaining({ id: '77', type: 'location', title: 'The cellar' }) },
   ])
+})
+
+test('who comes back after hours and types before the newer text has arrived is asked, too', async () => {
+  function Editor() {
+    const { scenario, setScenarioFields } = useEditScenario('inn')
+    const write = (memory: string) => setScenarioFields({ memory })
+    return scenario ? <TextInput accessibilityLabel="Memory" onChangeText={write} /> : null
+  }
+  const story = (memory: string) => ({
+    scenario: { shortId: 'inn', title: 'The Inn', memory, isOwner: true },
+  })
+  const { sent, answers } = await renderScreen(
+    <>
+      <Unsent />
+      <DialogModal />
+      <Editor />
+    </>,
+    { answers: { GetScenario: () => story(before) } },
+  )
+  act(() => appTurns('background'))
+  answers.GetScenario = () => story('The sun shines.')
+  act(() => appTurns('active'))
+  fireEvent.changeText(screen.getByLabelText('Memory'), written)
+  await wait(5000)
+  expect(screen.getByText(asked)).toBeOnTheScreen()
+  expect(sent('UpdateScenario')).toEqual([])
 })
 
 test('what was typed last outlives an outage, whose page takes the place of the app', async () => {

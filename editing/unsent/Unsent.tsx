@@ -14,7 +14,7 @@ export const loadUnsentRecords = load
 /** Of the savers of what people write. */
 const kinds = ['scenario', 'adventure', 'story card']
 
-/** Brings back what somebody wrote before the phone ended the app, and has it saved. Draws nothing. */
+/** Saves after all what somebody wrote before the phone ended the app, or before they were away for a while. */
 export function Unsent() {
   useEffect(() => bringBack(readUnsent(kinds)), [])
   const keys = useUnsavedRecords(

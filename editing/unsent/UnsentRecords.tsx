@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 
 import { useReleaseContext } from '../../foundation/release/ReleaseContext'
+import { countAbsences, useAbsences } from '../../foundation/saving/absences'
 import { dropUnsavedOf, resumeSaving } from '../../foundation/saving/autosave'
 import { useUnsaved } from '../../foundation/saving/unsaved'
 import { useEvent } from '../../kit'
@@ -11,21 +12,52 @@ import { writtenOn } from '../../story-cards/record/wholeCard'
 import { adventureFields, scenarioFields } from '../../story-record/editFields'
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
-import { useEditAdventure } from '../../story-record/useEditAdventure'
-import { useEditScenario } from '../../story-record/useEditScenario'
+import { useHeldAdventure } from '../../story-record/useEditAdventure'
+import { useHeldScenario } from '../../story-record/useEditScenario'
 import { chooseWords } from './chooseWords'
+import { useIsRead } from './useIsRead'
 
 interface EditorProps {
   /** Of the record's saver. It ends with the short id of the story. */
   saver: string
+  /** How often its writer had been away when the service was asked what it has. */
+  absences: number
 }
 
-/** Each record is opened as in its editor, until what was typed there is on its way. */
-export const UnsentRecords = ({ keys }: { keys: readonly string[] }) =>
-  keys.map((key) => {
-    const Editor = editors[key.split(' ')[0]]
-    return <Editor key={key} saver={key} />
-  })
+/** Each record is opened as in its editor, until what was typed there is on its way: after each absence anew. */
+export function UnsentRecords({ keys }: { keys: readonly string[] }) {
+  const absences = useAbsences()
+  return [...new Set(keys.map(storyOf))].map((story) => (
+    <UnsentStory
+      key={`${story} ${absences}`}
+      story={story}
+      keys={keys.filter((key) => storyOf(key) === story)}
+      absences={absences}
+    />
+  ))
+}
+
+/** Such as "adventure lamp" for "adventure details lamp", and for "story card 77 of adventure lamp". */
+function storyOf(key: string) {
+  const words = key.split(' ')
+  return `${words.includes('scenario') ? 'scenario' : 'adventure'} ${words.at(-1)}`
+}
+
+interface StoryProps extends Pick<EditorProps, 'absences'> {
+  story: string
+  keys: readonly string[]
+}
+
+function UnsentStory({ story, keys, absences }: StoryProps) {
+  const isRead = useIsRead(story)
+  return (
+    isRead &&
+    keys.map((key) => {
+      const Editor = editors[key.split(' ')[0]]
+      return <Editor key={key} saver={key} absences={absences} />
+    })
+  )
+}
 
 /** By the first word of the saver's key. */
 const editors: Record<string, (props: EditorProps) => ReactNode> = {
@@ -34,26 +66,27 @@ const editors: Record<string, (props: EditorProps) => ReactNode> = {
   story: CardEditor,
 }
 
-function ScenarioEditor({ saver }: EditorProps) {
-  const { scenario } = useEditScenario(saver.split(' ').at(-1))
-  useReturn(saver, scenario, scenario && scenarioFields(scenario))
+function ScenarioEditor(record: EditorProps) {
+  const { scenario } = useHeldScenario(record.saver.split(' ').at(-1))
+  useReturn(record, scenario, scenario && scenarioFields(scenario))
   return null
 }
 
-function AdventureEditor({ saver }: EditorProps) {
-  const { adventure } = useEditAdventure(saver.split(' ').at(-1))
-  useReturn(saver, adventure, adventure && adventureFields(adventure))
+function AdventureEditor(record: EditorProps) {
+  const { adventure } = useHeldAdventure(record.saver.split(' ').at(-1))
+  useReturn(record, adventure, adventure && adventureFields(adventure))
   return null
 }
 
-function CardEditor({ saver }: EditorProps) {
-  const [contentType, shortId] = saver.split(' ').slice(-2)
+function CardEditor(record: EditorProps) {
+  const [contentType, shortId] = record.saver.split(' ').slice(-2)
   const { content } = useContent({ contentType, shortId })
-  useReturn(saver, content === null ? null : undefined)
-  return content && <EditorInStory saver={saver} story={content} />
+  useReturn(record, content === null ? null : undefined)
+  return content && <EditorInStory {...record} story={content} />
 }
 
-function EditorInStory({ saver, story }: EditorProps & { story: Content }) {
+function EditorInStory({ story, ...record }: EditorProps & { story: Content }) {
+  const { saver } = record
   const [, , id] = saver.split(' ')
   const card = story.storyCards?.find((card) => card.id === id)
   const [opened] = useState(card ?? { id })
@@ -61,7 +94,7 @@ function EditorInStory({ saver, story }: EditorProps & { story: Content }) {
   // Of a new card all is unsaved. Any other that its story doesn't have was deleted elsewhere.
   const isNew = 'type' in useUnsaved<CardFields>(saver)
   const isGone = card ? card.deletedAt : !isNew
-  useReturn(saver, isGone ? null : story, card && writtenOn(card))
+  useReturn(record, isGone ? null : story, card && writtenOn(card))
   return null
 }
 
@@ -69,8 +102,8 @@ function EditorInStory({ saver, story }: EditorProps & { story: Content }) {
  * Has the words saved once their story is there, which is null if the service knows it no more. `held` are the texts that the
  * service has by now.
  */
-function useReturn(saver: string, story?: Content | null, held?: object | null) {
-  const latest = useEvent(() => held ?? {})
+function useReturn({ saver, absences }: EditorProps, story?: Content | null, held?: object | null) {
+  const latest = useEvent(() => (absences === countAbsences() ? (held ?? {}) : undefined))
   const isStaff = useReleaseContext().releaseChannel === 'internal'
   const goOn = useEffectEvent(async () => {
     // Whose story it isn't any more would be refused at each start.

@@ -163,7 +163,9 @@ function CardPage({ name }: { name: string }) {
 }
 
 function CardEditor({ id, content }: { id: string; content: Content }) {
-  const [opened] = useState(() => content.storyCards?.find((one) => one.id === id) ?? { id })
+  const [opened] = useState(
+    () => content.storyCards?.find((one) => one.id === id) ?? { id, type: 'character' },
+  )
   useEditContent(content)
   const { card, change, updateStoryCard } = useAutoSaveStoryCard({ opened, content })
   usePage(id, { shown: { ...card }, write: change, finish: updateStoryCard })

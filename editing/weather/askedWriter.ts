@@ -7,6 +7,8 @@ export function askedWriter(wishes: Wishes, note: (what: string) => void) {
   const places = new Map<string, { record: string; field: string }>()
   const answered = new Set<string>()
   const problems = new Set<string>()
+  /** The last words that were typed here, by record and field. */
+  const typed = new Map<string, string>()
   let isOwnWanted = false
   let stopAnswering = () => {}
 
@@ -26,10 +28,11 @@ export function askedWriter(wishes: Wishes, note: (what: string) => void) {
     if (!place || !isNew) problems.add(`needless question: "${mine}" or "${theirs}"`)
     else {
       const { record, field } = place
-      const wish = wishes.at(record, field)
       // Who has typed on since is asked once more.
-      const isOutdated = wish?.kind === 'word' && wish.value !== mine
-      if (!isOutdated) wishes.wish(own ? 'word' : 'word from elsewhere', record, field, own ? mine : theirs)
+      const isOutdated = typed.get(`${record} ${field}`) !== mine
+      // The same may have been written anew while the question was open.
+      const [newest] = [...places].filter(([, one]) => one.record === record && one.field === field).at(-1)!
+      if (!isOutdated) wishes.wish(own ? 'word' : 'word from elsewhere', record, field, own ? mine : newest)
     }
     if (own) question.onAccept?.()
     else question.onCancel?.()
@@ -39,6 +42,7 @@ export function askedWriter(wishes: Wishes, note: (what: string) => void) {
   return {
     problems,
     noteElsewhere: (record: string, field: string, word: string) => void places.set(word, { record, field }),
+    noteTyped: (record: string, field: string, word: string) => void typed.set(`${record} ${field}`, word),
     choose,
     /** From now on without delay, and as the last time. */
     answerAll() {

@@ -81,6 +81,7 @@ export function inventPlan(chance: Chance): DeskPlan {
     [2, () => [['finish', pick([...pages])]]],
     [2, () => [['back']]],
     [1, () => [['away'], wait(), ['back']]],
+    [2, () => [['away'], wait(), ['rewriteElsewhere'], ['back']]],
     [1, () => [['glance']]],
     [2, endApp],
     [1, () => [['choose', draw() < 0.5]]],

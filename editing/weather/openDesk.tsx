@@ -1,10 +1,12 @@
 import { ApolloProvider } from '@apollo/client/react'
 import { render } from '@testing-library/react-native'
+import { AppState } from 'react-native'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { tellFailedEnd } from '../../foundation/platform/onFailedEnd'
 import { dropUnsaved } from '../../foundation/saving/autosave'
 import { clearOutbox } from '../../foundation/saving/outbox'
+import { sleep } from '../../foundation/testing/sleep'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { judge } from '../../foundation/testing/weather/judge'
 import { happen } from '../../foundation/testing/weather/time'
@@ -16,6 +18,9 @@ import { askedWriter } from './askedWriter'
 import { Desk, recordOf } from './Desk'
 import type { Page, Show } from './Desk'
 import { createShelf } from './shelf'
+
+/** In milliseconds. */
+const HOURS = 10_000_000
 
 /** Somebody at their desk, with a line to the service, and another device of theirs elsewhere. */
 export function openDesk(note: (what: string) => void) {
@@ -51,7 +56,7 @@ export function openDesk(note: (what: string) => void) {
   const screen = render(app())
   function openAll(editors: readonly string[]) {
     open = editors
-    if (!isRunning) appTurns('active')
+    if (AppState.currentState === 'background') appTurns('active')
     isRunning = true
     screen.rerender(app())
   }
@@ -64,7 +69,10 @@ export function openDesk(note: (what: string) => void) {
     writer.noteElsewhere(record, field, word)
     wishes.wish('word from elsewhere', record, field, word)
     shelf.writeElsewhere(record, field, word)
+    return word
   }
+  /** What another device has written while this one slept. */
+  const writtenMeanwhile = new Set<unknown>()
 
   // Who can't see a thing can do nothing with it.
   const deeds = {
@@ -76,6 +84,7 @@ export function openDesk(note: (what: string) => void) {
       if (!write) return
       const word = newWord(field)
       wishes.wish('word', recordOf(page), field, word)
+      writer.noteTyped(recordOf(page), field, word)
       write({ [field]: word })
     },
     finish: (page: string) => void pages.get(page)?.finish?.(),
@@ -116,12 +125,13 @@ export function openDesk(note: (what: string) => void) {
       globalModalsState.setState({ dialogState: null })
       appTurns('background')
     },
-    /** Before it starts again, another device writes the same texts anew. */
+    /** While the app is ended, or the phone sleeps on it for hours, another device writes the same texts anew. */
     rewriteElsewhere() {
-      if (isRunning || line.isChanging()) return
+      if (AppState.currentState !== 'background' || line.isSending()) return
       for (const { kind, record, field } of wishes.all()) {
-        if (kind === 'word' && shelf.held(record)) writeThere(record, field)
+        if (kind === 'word' && shelf.held(record)) writtenMeanwhile.add(writeThere(record, field))
       }
+      sleep(HOURS)
     },
     choose: (own: boolean) => writer.choose(own),
     /** At the phone's notifications, say. */
@@ -133,8 +143,9 @@ export function openDesk(note: (what: string) => void) {
     back: () => appTurns('active'),
   }
 
-  /** Who sends something whole may take back what they couldn't know of. */
+  /** Who sends something whole may take back what they couldn't know of, unless they were away and had to look first. */
   function isExcused({ value }: Wish) {
+    if (writtenMeanwhile.has(value)) return false
     const takenBack = shelf.takenBack.get(value)
     return takenBack !== undefined && !line.couldKnow(String(value), takenBack)
   }

@@ -1,5 +1,4 @@
-import { CombinedGraphQLErrors } from '@apollo/client'
-import type { ApolloLink } from '@apollo/client'
+import { ApolloLink, CombinedGraphQLErrors } from '@apollo/client'
 import { ErrorLink } from '@apollo/client/link/error'
 import { RetryLink } from '@apollo/client/link/retry'
 import type { GraphQLFormattedError } from 'graphql'
@@ -29,13 +28,19 @@ interface OnceVariables {
   input?: { skipRetryLink?: boolean } | null
 }
 
-/** Sends an operation again when its request failed, unless its variables forbid it. */
+const isOutdated = ({ getContext }: ApolloLink.Operation) => Boolean(getContext().isOutdated?.())
+
+const callOffOutdated = new ApolloLink((operation, forward) =>
+  isOutdated(operation) ? throwError(() => new Error('It is too late for that')) : forward(operation),
+)
+
+/** Sends an operation again when its request failed, unless its variables or its age forbid it. */
 export const retryFailedRequests = (renewToken: RenewToken) =>
   new RetryLink({
     delay: { initial: 200, max: 2000, jitter: true },
     attempts: async (tries, operation, error) => {
       const { skipRetryLink, input }: OnceVariables = operation.variables
-      if (skipRetryLink || input?.skipRetryLink) return false
+      if (skipRetryLink || input?.skipRetryLink || isOutdated(operation)) return false
       // It would take as long again.
       if (isTimeUp(error) && operation.getContext().timeLimit === timeLimits.work) return false
       if (isExpired(error.message)) {
@@ -53,7 +58,7 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
       if (isLost(error)) operation.setContext({ hasLostTry: true })
       return tries < TRIES
     },
-  })
+  }).concat(callOffOutdated)
 
 /** In milliseconds: what waits for a service that is out of reach goes out, and is lost, again and again. */
 const PAUSE_AFTER_LOSS = 60_000

@@ -27,6 +27,8 @@ export interface Expectation<Data, Answer> {
   queue?: string
   /** Of a value that the service only takes whole, by the name of its field: the entries that were changed. */
   changedEntries?: ChangedEntries
+  /** Whether it is too late to send it, or to repeat it. Then it counts as lost. */
+  isOutdated?: () => boolean
   /** For variables or an answer that are too much for the cache. */
   fetchPolicy?: 'no-cache'
 }
@@ -43,10 +45,9 @@ export async function requestChange<
   client: ApolloClient,
   mutation: TypedDocumentNode<Data, Variables>,
   variables: Sent<Variables>,
-  { expected, update, timeLimit, queue, changedEntries, fetchPolicy }: Expectation<Data, Answer> = {},
+  { expected, update, fetchPolicy, ...context }: Expectation<Data, Answer> = {},
 ): Promise<Outcome<Answer>> {
   const answerIn = (data?: Data | null) => Object.values(data ?? {})[0] as Answer | undefined
-  const context = { timeLimit, queue, changedEntries }
   const make = (cache: ApolloCache, answer?: Answer) => {
     if (answer?.success) update?.(cache, answer)
   }

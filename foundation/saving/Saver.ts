@@ -8,6 +8,7 @@ import { worded } from '../graphql/useServiceChange'
 import type { Wording } from '../graphql/useServiceChange'
 import { getCurrentUser } from '../identity/identityService'
 import { unlessLeft } from '../identity/unlessLeft'
+import { countAbsences } from './absences'
 import { forgetLoss, noteAnswer, noteLoss } from './losses'
 import { forgetUnsent, isChangedElsewhere, keepUnsent, signOf } from './outbox'
 import type { Unsent } from './outbox'
@@ -26,6 +27,8 @@ export interface Saving<Fields> {
    * nothing outlives the app.
    */
   held?: (() => Partial<Fields>) | null
+  /** Whether that may be from before its writer was away. What is typed over it then waits as well, see `noticeAbsence`. */
+  isHeldOld?: () => boolean
 }
 
 /** In milliseconds: this long after the last change, or at once and then no more often than this. */
@@ -64,6 +67,8 @@ export class Saver {
   private isFinished = false
   /** The service refuses what was typed last, and whoever typed it knows. */
   isRefused = false
+  /** How often its writer had been away when that was last noticed here. */
+  private absences = countAbsences()
   /** What of it lies on the device. */
   private kept?: Pick<Unsent, 'changes' | 'isRefused'>
   /** Nobody wants it saved any more. What is typed into the record from then on is another saver's. */
@@ -105,11 +110,13 @@ export class Saver {
     this.pace = pace
     this.isRefused = false
     const { changes } = this.record
-    const held = source.saving().held?.() as Record<string, unknown> | undefined
+    const saving = source.saving()
+    const held = saving.held?.() as Record<string, unknown> | undefined
+    const isUnchecked = saving.isHeldOld?.()
     const known = (field: string) => held && (field in held ? [signOf(held[field])] : [])
     const typed = Object.entries(values).map(([field, value]) => {
       const earlier = changes.find((change) => change.field === field)
-      return { ...(earlier ?? { known: known(field) }), field, value }
+      return { ...(earlier ?? { known: known(field), isUnchecked }), field, value }
     })
     this.set({ changes: [...typed, ...changes.filter(({ field }) => !(field in values))] })
     this.wait()
@@ -141,6 +148,7 @@ export class Saver {
   /** Sends what waits, unless the last save has to be answered first. */
   send(isAutomatic: boolean) {
     this.stopWaiting()
+    this.noticeAbsence()
     const { source, record } = this
     if (!source || !record.changes.some(mayBeSent) || record.isSaving || this.isOver) return
 
@@ -163,6 +171,7 @@ export class Saver {
     const others = changes.filter((change) => !sent.includes(change))
     const isTypedOn = others.some(mayBeSent)
     this.set({ changes: outcome === 'accepted' ? others : changes, isSaving: false })
+    const wasAway = this.noticeAbsence()
     if (this.isSaved) return this.rest()
 
     // What the service refused before the app ended is tried again at each start.
@@ -173,7 +182,8 @@ export class Saver {
     const isText = this.source?.saving().held
     if (isBehindAnotherApp() || (outcome === 'lost' && isText)) this.keep()
 
-    if (outcome === 'lost') return this.sendIn(noteLoss(this, this.sentAt))
+    // What a phone loses in its sleep says nothing about the line.
+    if (outcome === 'lost') return this.sendIn(wasAway ? 0 : noteLoss(this, this.sentAt))
     if (isTypedOn) this.wait()
     if (outcome === 'accepted') return
     // The service may be well again when the editor closes.
@@ -218,6 +228,19 @@ export class Saver {
     if (this.timer !== undefined) this.send(true)
   }
 
+  /**
+   * Whoever was away for a while may have gone on writing elsewhere. So what isn't saved waits, as after a start, until
+   * `editing/unsent/` has looked at what the service has by now. Games are compared before each save. A save that is under way
+   * is answered first. Says whether its writer was away since the last time.
+   */
+  noticeAbsence() {
+    const absences = countAbsences()
+    if (absences === this.absences || this.record.isSaving) return false
+    this.absences = absences
+    if (this.source?.saving().held) this.set({ changes: this.record.changes.map(unchecked) })
+    return true
+  }
+
   /** Puts on the device what isn't saved, unless it is there. Only now, since a long game takes a second. */
   keep() {
     const { key, writer, kept, isRefused } = this
@@ -234,16 +257,20 @@ export class Saver {
 
   /** The app was ended before all was saved, and has started again. */
   bringBack({ changes, isRefused }: Unsent) {
-    this.set({ changes: changes.map((change) => ({ ...change, isUnchecked: true })) })
+    this.set({ changes: changes.map(unchecked) })
     this.isRefused = isRefused
     this.kept = { changes: this.record.changes, isRefused }
   }
 
-  /** Goes on with what was brought back. `held` gives what the service has of the record by now. */
-  async resume(held: () => object, choose: Choose) {
+  /**
+   * Goes on with what waits for it. `held` gives what the service has of the record by now, or nothing if somebody has to look
+   * once more.
+   */
+  async resume(held: () => object | undefined, choose: Choose) {
     for (let left = this.unchecked; left; left = this.unchecked) {
       const { field, value } = left
-      const theirs = { ...held() } as Record<string, unknown>
+      const theirs = held() as Record<string, unknown> | undefined
+      if (!theirs) return
       if (isChangedElsewhere(left, theirs)) {
         const isWanted = await choose(field, value, theirs[field])
         if (this.isOver) return
@@ -256,6 +283,8 @@ export class Saver {
     }
     if (this.isSaved) return this.rest()
     this.isFinished = true
+    // Or else it would go at the pace of what was typed last: maybe not before that field is left.
+    if (this.record.isSaving) await this.lastSave
     this.send(true)
   }
 
@@ -277,6 +306,8 @@ export class Saver {
     useUnsavedRecords.setState({ [this.key]: nothing })
   }
 }
+
+const unchecked = (change: UnsavedChange) => (change.isUnchecked ? change : { ...change, isUnchecked: true })
 
 /** If the service has this value later, nobody has changed it elsewhere. */
 function withKnown(change: UnsavedChange, value: unknown): UnsavedChange {

@@ -271,6 +271,22 @@ test('leaving the app sends what waits for its pause; signing out drops it', asy
   expect(sent).toHaveLength(1)
 })
 
+test.each([
+  ['a look at another app', 50_000, 2],
+  ['hours', 10_000_000, 1],
+])(
+  'what was lost goes out again by itself after %s, unless others may have written since',
+  async (_, absence, times) => {
+    const { open, sent, answer } = writeLetters()
+    open().type({ title: 'Dear' })
+    act(() => appTurns('background'))
+    act(() => appTurns('active', absence))
+    await answer(lost)
+    await pass(10_000)
+    expect(sent).toHaveLength(times)
+  },
+)
+
 test('what is unsaved when the app is left stays on the device until the service has it', async () => {
   const { open, answer } = writeLetters()
   const editor = open()

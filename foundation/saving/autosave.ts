@@ -26,7 +26,8 @@ import { nothing, useUnsavedRecords } from './unsaved'
  *
  * What is refused, or answered by an error, waits for the next change, `finish`, or the closing of the editor. But what was
  * refused when the editor finished isn't sent again as it closes: it would be refused once more. What is lost on the way
- * goes out again by itself until it has arrived. If the app ends before that, the next start brings it back.
+ * goes out again by itself until it has arrived. If the app ends before that, the next start brings it back. Then, and when
+ * somebody was away for a while, `editing/unsent/` first looks whether the service has got newer words from elsewhere.
  *
  * With an empty key there is no record yet, and changes go nowhere.
  */
@@ -81,7 +82,10 @@ export function saveNow<Fields extends object>(
 }
 
 AppState.addEventListener('change', (state) => {
-  if (state !== 'active') for (const saver of savers.values()) saver.leaveApp()
+  for (const saver of savers.values()) {
+    if (state === 'active') saver.noticeAbsence()
+    else saver.leaveApp()
+  }
 })
 
 const keepUnsaved = () => savers.forEach((saver) => saver.keep())
@@ -123,7 +127,7 @@ export function bringBack(records: readonly Unsent[]) {
 }
 
 /** Saves it, once `held` can tell what the service has of the record by now. */
-export const resumeSaving = async (key: string, held: () => object, choose: Choose) =>
+export const resumeSaving = async (key: string, held: () => object | undefined, choose: Choose) =>
   savers.get(key)?.resume(held, choose)
 
 /** Forgets what was typed into a record that is gone. */

@@ -4,7 +4,10 @@ import { create } from 'zustand'
 import type { UnsentChange } from './outbox'
 
 export interface UnsavedChange extends UnsentChange {
-  /** From before the app ended. It shows, but isn't sent before somebody knows what the service has by now. */
+  /**
+   * From before the app ended, or before its writer was away for a while. It shows, but isn't sent until somebody knows what the
+   * service has by now.
+   */
   isUnchecked?: boolean
 }
 

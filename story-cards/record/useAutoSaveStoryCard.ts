@@ -10,6 +10,7 @@ import { requestSave } from '../../foundation/saving/requestSave'
 import { useUnsaved } from '../../foundation/saving/unsaved'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
+import { isHeldOld } from '../../story-record/useLatestRecord'
 import { putCardFirst } from './putCardFirst'
 import { ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
@@ -51,6 +52,7 @@ export function useAutoSaveStoryCard({ opened, content }: { opened: EditedCard; 
     refusal: 'Error saving',
     // A new card is blank but for what is typed.
     held: () => writtenOn(complete ? held : {}),
+    isHeldOld: () => isHeldOld(content.shortId),
     async save(unsaved, { client, isAutomatic }) {
       const result = await saveCard(client, content, opened, unsaved)
       if (isAutomatic) sendSystemEvent({ eventName: 'story_card_saved', eventVariation: 'auto' })

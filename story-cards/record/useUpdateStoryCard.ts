@@ -3,6 +3,7 @@ import { useApolloClient } from '@apollo/client/react'
 
 import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
+import { watchForAbsence } from '../../foundation/saving/absences'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { ownerInput, saverKey } from './storyCard'
@@ -39,6 +40,8 @@ export function useUpdateStoryCard() {
     const updatedAt = new Date().toISOString()
     const change = update(() => wholeCard(client, content, card, changes), {
       queue: saverKey(ownerInput(content), card.id),
+      // It carries the card's texts, which may be written anew elsewhere by then.
+      isOutdated: watchForAbsence(),
       expected: {
         updateStoryCard: {
           __typename: 'UpdateStoryCardResponse',

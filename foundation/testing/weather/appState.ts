@@ -15,9 +15,9 @@ addEventListener.mockImplementation((_, listener) => {
 const ABSENCE = 1_200_000
 let isAway = false
 
-/** The person turns to another app, or comes back. The phone has slept meanwhile. */
-export function appTurns(state: AppStateStatus) {
-  if (isAway && state === 'active') sleep(ABSENCE)
+/** The person turns to another app, or comes back. The phone has slept meanwhile: for so many milliseconds. */
+export function appTurns(state: AppStateStatus, absence = ABSENCE) {
+  if (isAway && state === 'active') sleep(absence)
   isAway = state === 'background'
   AppState.currentState = state
   for (const listener of [...listeners]) listener(state)

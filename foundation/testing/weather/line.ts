@@ -86,6 +86,8 @@ const travel = (milliseconds: number, signal?: AbortSignal | null) =>
 export function createLine(service: Service, note: (what: string) => void) {
   const trips = new Map<string, Trip[]>()
   const underway = new Set<string>()
+  /** Changes that haven't reached the service yet. */
+  const coming = new Set<string>()
   let isDown = false
   let isRestarting = false
 
@@ -124,7 +126,8 @@ export function createLine(service: Service, note: (what: string) => void) {
     waiting.set(body, began)
 
     tell('→', `${JSON.stringify(request.variables)} ${there} + ${back} ${fate ?? ''}`)
-    await travel(there, signal)
+    if (isChange(body)) coming.add(body)
+    await travel(there, signal).finally(() => coming.delete(body))
     if (isDown || fate === 'droppedBefore') throw lostConnection()
     if (fate === 'swallowedBefore') await travel(Infinity, signal)
     if (fate === 'unavailable' || isRestarting) return arrivedWith('<html>', 503)
@@ -181,6 +184,8 @@ export function createLine(service: Service, note: (what: string) => void) {
       client = newClient()
     },
     isChanging: () => [...underway].some(isChange),
+    /** The service may still hear of a change that has left. */
+    isSending: () => coming.size > 0,
     /** Whether the request at this place could know of a word. */
     couldKnow: (word: string, sentAt: number) =>
       told.some(({ answer, knownFrom }) => knownFrom < sentAt && answer.includes(`"${word}"`)),

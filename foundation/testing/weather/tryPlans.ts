@@ -27,6 +27,9 @@ interface Trial<Deeds> {
   invent: (chance: Chance) => Plan<Deeds>
 }
 
+/** What the clock shows. It goes on from plan to plan, since the app remembers when the line last came back. */
+let now = Date.now()
+
 /** "1-5000". */
 const [first, last] = (process.env.PLANS ?? '1-40').split('-').map(Number)
 const seeds = Array.from({ length: last - first + 1 }, (_, place) => first + place)
@@ -48,6 +51,7 @@ export function tryPlans<Deeds extends object>({ begin, known, invent }: Trial<D
   })
 
   async function play(plan: Plan<Deeds>) {
+    jest.setSystemTime(now)
     Math.random = newChance(1).draw
     const log: string[] = []
     const began = Date.now()
@@ -63,6 +67,7 @@ export function tryPlans<Deeds extends object>({ begin, known, invent }: Trial<D
     const problems = await judge()
     await happen(close)
     await rest()
+    now = Date.now()
     jest.clearAllTimers()
     // Spies remember all their calls.
     jest.clearAllMocks()
