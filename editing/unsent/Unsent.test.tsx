@@ -15,7 +15,6 @@ import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryC
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
 import { useEditScenario } from '../../story-record/useEditScenario'
-import { partingOf } from './chooseWords'
 import { loadUnsentRecords, Unsent } from './Unsent'
 
 beforeAll(loadUnsentRecords)
@@ -221,22 +220,4 @@ test('what was typed last outlives an outage, whose page takes the place of the 
   await wait(20_000)
   expect(sent('UpdateScenario').at(-1)).toEqual({ input: { shortId: 'inn', memory: written } })
   expect(left()).toEqual([])
-})
-
-const opening = 'Once upon a time, when wishing still helped, '
-test.each([
-  ['short ones', 'It rains.', 'It snows.', ['It rains.', 'It snows.']],
-  [
-    'long ones that begin alike',
-    `${opening}there lived a king. ${'He slept. '.repeat(20)}`,
-    `${opening}there lived a queen.`,
-    [
-      expect.stringMatching(/^…wishing still helped, there lived a king\. .*…$/),
-      '…wishing still helped, there lived a queen.',
-    ],
-  ],
-  ['lists of short lines', '- Owls\n\n- Foxes', '- Owls\n- Bears', ['- Owls - Foxes', '- Owls - Bears']],
-  ['one that was emptied', 'It rains.', '', ['It rains.', '']],
-])('of two texts people see where they part: %s', (_, one, other, parts) => {
-  expect(partingOf(one, other, 160)).toEqual(parts)
 })

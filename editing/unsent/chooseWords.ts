@@ -7,15 +7,19 @@ import type { Choose } from '../../foundation/saving/Saver'
 /** Nobody minds making a choice again. */
 const choices = ['image', 'type', 'contentRating']
 
-/** Of instructions, which hold texts beside the choice between them, all of these. */
+/** All texts of a field: tags are several, and instructions hold two beside the choice between them. */
 function wordsIn(field: string, value: unknown) {
   if (choices.includes(field)) return ''
-  const texts = typeof value === 'object' ? Object.entries({ ...value }) : [[field, value] as const]
+  // The service may give instructions in another order.
+  const texts = typeof value === 'object' ? Object.entries({ ...value }).sort() : [[field, value] as const]
   return texts
-    .filter(([name, text]) => typeof text === 'string' && !choices.includes(name))
-    .map(([, text]) => text)
-    .join('\n')
+    .map(([name, text]) => (typeof text === 'string' && !choices.includes(name) ? inOneLine(text) : ''))
+    .filter(Boolean)
+    .join(' · ')
 }
+
+/** Small phones have no room for line breaks. */
+const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim()
 
 /** In milliseconds. */
 const LOOK_AGAIN = 500
@@ -27,8 +31,8 @@ export function chooseWords(title: string | null): Choose {
   let isQuiet = false
   return async (field, mine, theirs) => {
     const [ours, newer] = [wordsIn(field, mine), wordsIn(field, theirs)]
-    // The service may have taken away what nobody sees at the end of a text.
-    if (!ours.trim() || ours.trim() === newer.trim()) return false
+    // They may differ in line breaks alone, or in what nobody sees at the end of a text.
+    if (!ours || ours === newer) return false
     const wasFree = isFree()
     if (!isQuiet || !wasFree) {
       // It would take the place of another question.
@@ -65,7 +69,7 @@ function lengthToShow() {
 /** Both texts from shortly before the place where their words part. */
 export function partingOf(one: string, other: string, length: number) {
   // Whole letters, since an emoji takes two characters or more.
-  const [letters, others] = [one, other].map((text) => Array.from(text.trim().replace(/\s+/g, ' ')))
+  const [letters, others] = [Array.from(one), Array.from(other)]
   let place = 0
   while (place < letters.length && letters[place] === others[place]) place++
   const longestLead = length / 4
