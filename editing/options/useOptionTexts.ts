@@ -8,6 +8,7 @@ import { useUnsaved } from '../../foundation/saving/unsaved'
 import type { ScenarioFields } from '../../story-record/editFields'
 import { scenarioSaver } from '../../story-record/savers'
 import { saveScenario } from '../../story-record/useEditScenario'
+import { isHeldOld } from '../../story-record/useLatestRecord'
 import type { Node } from './optionTree'
 
 const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`
@@ -34,6 +35,7 @@ export function useOptionTexts(node: Node) {
   const { change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving option',
     held: () => ({ title: node.title ?? '', prompt: node.prompt ?? '' }),
+    isHeldOld: () => isHeldOld(shortId),
     async save(unsaved, { client }) {
       const { title, prompt, ...others } = unsaved
       // The node's own editor shares the saver, and may have left there what was refused.

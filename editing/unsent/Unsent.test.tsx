@@ -6,7 +6,8 @@ import { askInDialog } from '../../foundation/modals/askInDialog'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { dropUnsaved } from '../../foundation/saving/autosave'
-import { clearOutbox, keepUnsent, readUnsent, signOf } from '../../foundation/saving/outbox'
+import { signOf } from '../../foundation/saving/change'
+import { clearOutbox, keepUnsent, readUnsent } from '../../foundation/saving/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
 import type { Answers } from '../../foundation/testing/scriptedService'
@@ -15,6 +16,8 @@ import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryC
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
 import { useEditScenario } from '../../story-record/useEditScenario'
+import type { ScenarioOption } from '../options/optionTree'
+import { useOptionTexts } from '../options/useOptionTexts'
 import { loadUnsentRecords, Unsent } from './Unsent'
 
 beforeAll(loadUnsentRecords)
@@ -163,31 +166,56 @@ test('a new card that never arrived comes back whole', async () => {
   ])
 })
 
-test('who comes back after hours and types before the newer text has arrived is asked, too', async () => {
-  function Editor() {
-    const { scenario, setScenarioFields } = useEditScenario('inn')
-    const write = (memory: string) => setScenarioFields({ memory })
-    return scenario ? <TextInput accessibilityLabel="Memory" onChangeText={write} /> : null
-  }
-  const story = (memory: string) => ({
-    scenario: { shortId: 'inn', title: 'The Inn', memory, isOwner: true },
-  })
-  const { sent, answers } = await renderScreen(
-    <>
-      <Unsent />
-      <DialogModal />
-      <Editor />
-    </>,
-    { answers: { GetScenario: () => story(before) } },
-  )
-  act(() => appTurns('background'))
-  answers.GetScenario = () => story('The sun shines.')
-  act(() => appTurns('active'))
-  fireEvent.changeText(screen.getByLabelText('Memory'), written)
-  await wait(5000)
-  expect(screen.getByText(asked)).toBeOnTheScreen()
-  expect(sent('UpdateScenario')).toEqual([])
-})
+function Story() {
+  const { scenario, setScenarioFields } = useEditScenario('inn')
+  const write = (memory: string) => setScenarioFields({ memory })
+  return scenario ? <TextInput accessibilityLabel="Text" onChangeText={write} /> : null
+}
+
+/** One of the choices at its beginning, which has a text of its own. */
+function Choice() {
+  const { scenario } = useEditScenario('inn')
+  const [door] = scenario?.options ?? []
+  return door ? <ChoiceText door={door} /> : null
+}
+
+function ChoiceText({ door }: { door: ScenarioOption }) {
+  const { saveOption } = useOptionTexts(door)
+  const write = (prompt: string) => saveOption({ prompt }, { after: 0 })
+  return <TextInput accessibilityLabel="Text" onChangeText={write} />
+}
+
+test.each([
+  ['a story', Story],
+  ['a choice', Choice],
+])(
+  'who comes back after hours and types into %s before the newer text has arrived is asked, too',
+  async (_, Editor) => {
+    const inn = (text: string) => {
+      const door = { id: 'door', shortId: 'door', title: 'The Door', prompt: text, isOwner: true }
+      return { id: 'inn', shortId: 'inn', title: 'The Inn', memory: text, isOwner: true, options: [door] }
+    }
+    const answer = (text: string) => (variables: { shortId?: string }) => {
+      const story = inn(text)
+      return { scenario: variables.shortId === 'door' ? story.options[0] : story }
+    }
+    const { sent, answers } = await renderScreen(
+      <>
+        <Unsent />
+        <DialogModal />
+        <Editor />
+      </>,
+      { answers: { GetScenario: answer(before) } },
+    )
+    act(() => appTurns('background'))
+    answers.GetScenario = answer('The sun shines.')
+    act(() => appTurns('active'))
+    fireEvent.changeText(screen.getByLabelText('Text'), written)
+    await wait(5000)
+    expect(screen.getByText(asked)).toBeOnTheScreen()
+    expect([sent('UpdateScenario'), sent('UpdateOptionTitle')]).toEqual([[], []])
+  },
+)
 
 test('what was typed last outlives an outage, whose page takes the place of the app', async () => {
   const isDown = createStore(() => false)

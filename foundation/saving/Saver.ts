@@ -9,11 +9,13 @@ import type { Wording } from '../graphql/useServiceChange'
 import { getCurrentUser } from '../identity/identityService'
 import { unlessLeft } from '../identity/unlessLeft'
 import { countAbsences } from './absences'
+import { isChangedElsewhere, mayBeSent, signOf, unchecked, valuesOf, withKnown } from './change'
+import type { UnsavedChange } from './change'
 import { forgetLoss, noteAnswer, noteLoss } from './losses'
-import { forgetUnsent, isChangedElsewhere, keepUnsent, signOf } from './outbox'
+import { forgetUnsent, keepUnsent } from './outbox'
 import type { Unsent } from './outbox'
-import { mayBeSent, nothing, useUnsavedRecords, valuesOf } from './unsaved'
-import type { Unsaved, UnsavedChange } from './unsaved'
+import { nothing, useUnsavedRecords } from './unsaved'
+import type { Unsaved } from './unsaved'
 
 export interface Saving<Fields> {
   save: (
@@ -54,7 +56,14 @@ const notYet: SaveOutcome = { outcome: 'lost', message: '' }
 /** Android runs no timers then, and may end this app at any time. */
 const isBehindAnotherApp = () => AppState.currentState === 'background'
 
-/** Holds what the service doesn't have yet of one record, and sends it: all that waits by then, one save at a time. */
+/**
+ * Holds what the service doesn't have yet of one record, and sends it: all that waits by then, one save at a time.
+ *
+ * What somebody types (`change`) goes out once they pause (`send`), and is held until the service has it (`settle`). What gets
+ * lost on the way goes out again and again. Meanwhile it lies on the device, too (`keep`), since phones end apps. After the
+ * next start (`bringBack`), or once its writer was away for a while (`noticeAbsence`), the service may have newer words from
+ * elsewhere. Then it waits for somebody to look, and maybe for its writer to choose (`resume`).
+ */
 export class Saver {
   private source?: Source
   private pace: Pace = { after: 0 }
@@ -150,7 +159,8 @@ export class Saver {
     this.stopWaiting()
     this.noticeAbsence()
     const { source, record } = this
-    if (!source || !record.changes.some(mayBeSent) || record.isSaving || this.isOver) return
+    if (!source || record.isSaving || this.isOver) return
+    if (!record.changes.some(mayBeSent)) return this.keepText()
 
     this.sentAt = Date.now()
     // Whatever becomes of the save, the service may have it from now on.
@@ -171,16 +181,16 @@ export class Saver {
     const others = changes.filter((change) => !sent.includes(change))
     const isTypedOn = others.some(mayBeSent)
     this.set({ changes: outcome === 'accepted' ? others : changes, isSaving: false })
-    const wasAway = this.noticeAbsence()
+    const { wasAway } = this
+    this.noticeAbsence()
     if (this.isSaved) return this.rest()
 
     // What the service refused before the app ended is tried again at each start.
     const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
     // Nobody reads behind another app what is told now.
     this.isRefused = outcome === 'refused' && !isTypedOn && (isKnown || !isBehindAnotherApp())
-    // Nothing tells that a phone is about to fail. But a long game takes a second each time.
-    const isText = this.source?.saving().held
-    if (isBehindAnotherApp() || (outcome === 'lost' && isText)) this.keep()
+    if (isBehindAnotherApp()) this.keep()
+    else if (outcome === 'lost' || this.unchecked) this.keepText()
 
     // What a phone loses in its sleep says nothing about the line.
     if (outcome === 'lost') return this.sendIn(wasAway ? 0 : noteLoss(this, this.sentAt))
@@ -228,20 +238,7 @@ export class Saver {
     if (this.timer !== undefined) this.send(true)
   }
 
-  /**
-   * Whoever was away for a while may have gone on writing elsewhere. So what isn't saved waits, as after a start, until
-   * `editing/unsent/` has looked at what the service has by now. Games are compared before each save. A save that is under way
-   * is answered first. Says whether its writer was away since the last time.
-   */
-  noticeAbsence() {
-    const absences = countAbsences()
-    if (absences === this.absences || this.record.isSaving) return false
-    this.absences = absences
-    if (this.source?.saving().held) this.set({ changes: this.record.changes.map(unchecked) })
-    return true
-  }
-
-  /** Puts on the device what isn't saved, unless it is there. Only now, since a long game takes a second. */
+  /** Puts on the device what isn't saved, unless it is there. */
   keep() {
     const { key, writer, kept, isRefused } = this
     const { changes } = this.record
@@ -250,9 +247,29 @@ export class Saver {
     if (keepUnsent({ key, writer, changes, isRefused })) this.kept = { changes, isRefused }
   }
 
+  /** Nothing tells that a phone is about to fail. But a long game would take a second each time. */
+  private keepText() {
+    if (this.source?.saving().held) this.keep()
+  }
+
   private forget() {
     if (this.kept) forgetUnsent(this.key)
     this.kept = undefined
+  }
+
+  private get wasAway() {
+    return countAbsences() !== this.absences
+  }
+
+  /**
+   * Whoever was away for a while may have gone on writing elsewhere. So what isn't saved waits, as after a start, until
+   * `editing/unsent/` has looked at what the service has by now. A save that is under way is answered first, and games are
+   * compared before each save.
+   */
+  noticeAbsence() {
+    if (!this.wasAway || this.record.isSaving) return
+    this.absences = countAbsences()
+    if (this.source?.saving().held) this.set({ changes: this.record.changes.map(unchecked) })
   }
 
   /** The app was ended before all was saved, and has started again. */
@@ -305,13 +322,4 @@ export class Saver {
     forgetLoss(this)
     useUnsavedRecords.setState({ [this.key]: nothing })
   }
-}
-
-const unchecked = (change: UnsavedChange) => (change.isUnchecked ? change : { ...change, isUnchecked: true })
-
-/** If the service has this value later, nobody has changed it elsewhere. */
-function withKnown(change: UnsavedChange, value: unknown): UnsavedChange {
-  if (!change.known) return change
-  const sign = signOf(value)
-  return change.known.includes(sign) ? change : { ...change, known: [...change.known, sign] }
 }

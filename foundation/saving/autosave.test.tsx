@@ -41,8 +41,14 @@ beforeEach(() => {
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
 const toast = () => useToastStore.getState().current?.title
 
+interface Desk {
+  pace?: Pace
+  held?: (() => Letter) | null
+  isHeldOld?: () => boolean
+}
+
 /** A service that answers when it is told to. */
-function writeLetters({ pace = { after: 1000 } as Pace, held = (() => ({})) as (() => Letter) | null } = {}) {
+function writeLetters({ pace = { after: 1000 }, held = () => ({}), isHeldOld }: Desk = {}) {
   const sent: Letter[] = []
   const waiting: ((answer: SaveOutcome) => void)[] = []
   const save = (unsaved: Letter) => {
@@ -54,7 +60,7 @@ function writeLetters({ pace = { after: 1000 } as Pace, held = (() => ({})) as (
     open(key = 'letter 1') {
       const editor = renderHook(
         () => ({
-          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', held }),
+          ...useAutosave<Letter>(key, { save, refusal: 'Not saved', held, isHeldOld }),
           unsaved: useUnsaved<Letter>(key),
           isSaved: useIsSaved((name) => name === key),
         }),
@@ -312,6 +318,13 @@ test.each([
   await pass(1000)
   await answer(lost)
   expect(readUnsent(['letter'])).toHaveLength(letters)
+})
+
+test('what waits until somebody has looked what the service has by now lies on the device meanwhile', async () => {
+  const { open, sent } = writeLetters({ isHeldOld: () => true })
+  open().type({ title: 'Dear' })
+  await pass(1000)
+  expect([sent, readUnsent(['letter'])]).toEqual([[], [expect.anything()]])
 })
 
 test('what is refused while the app is away is told at the next start, since nobody has seen it', async () => {

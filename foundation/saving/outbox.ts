@@ -1,7 +1,6 @@
-import { canonicalStringify } from '@apollo/client/utilities'
-
 import { getCurrentUser } from '../identity/identityService'
 import { fileNames, readFile, removeFile, writeFile } from '../store/unsentFiles'
+import type { UnsavedChange } from './change'
 
 /**
  * Phones end an app that is behind another one. What the service doesn't have by then lies here until the app starts again,
@@ -12,16 +11,9 @@ export interface Unsent {
   key: string
   /** Whose it is. */
   writer?: string
-  changes: readonly UnsentChange[]
+  changes: readonly UnsavedChange[]
   /** The service doesn't want it as it is, and its writer knows. */
   isRefused: boolean
-}
-
-export interface UnsentChange {
-  field: string
-  value: unknown
-  /** The signs of all that the service may have here, unless somebody has changed it elsewhere. */
-  known?: readonly number[]
 }
 
 /** Raised with each change that older letters can't be read by. */
@@ -32,22 +24,6 @@ interface Letter extends Unsent {
 }
 
 const nameOf = (key: string) => key.replace(/\W/g, '-')
-
-/** Stands for a value in a comparison (FNV-1a over its code units). */
-export function signOf(value: unknown) {
-  const text = canonicalStringify(value) ?? ''
-  let sign = 0x811c9dc5
-  for (let index = 0; index < text.length; index++) {
-    sign = Math.imul(sign ^ text.charCodeAt(index), 0x01000193)
-  }
-  return sign
-}
-
-/** Whether the service has something there by now that never came from here. */
-export const isChangedElsewhere = (
-  { field, value, known = [] }: UnsentChange,
-  held: Record<string, unknown>,
-) => field in held && ![...known, signOf(value)].includes(signOf(held[field]))
 
 /** The device may refuse anything, and then the app goes on without. */
 function attempt<Result>(deed: string, act: () => Result) {

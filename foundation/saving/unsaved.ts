@@ -1,15 +1,8 @@
 import { useMemo } from 'react'
 import { create } from 'zustand'
 
-import type { UnsentChange } from './outbox'
-
-export interface UnsavedChange extends UnsentChange {
-  /**
-   * From before the app ended, or before its writer was away for a while. It shows, but isn't sent until somebody knows what the
-   * service has by now.
-   */
-  isUnchecked?: boolean
-}
+import { mayBeSent, valuesOf } from './change'
+import type { UnsavedChange } from './change'
 
 /** What the service doesn't have yet of a record. */
 export interface Unsaved {
@@ -18,15 +11,10 @@ export interface Unsaved {
   isSaving: boolean
 }
 
-export const mayBeSent = ({ isUnchecked }: UnsavedChange) => !isUnchecked
-
 export const nothing: Unsaved = { changes: [], isSaving: false }
 
 /** By the key of what saves them. Only `Saver` writes here. */
 export const useUnsavedRecords = create<Record<string, Unsaved>>(() => ({}))
-
-export const valuesOf = <Fields>(changes: readonly UnsavedChange[]) =>
-  Object.fromEntries(changes.map(({ field, value }) => [field, value])) as Partial<Fields>
 
 /** What was typed into the record with this key and isn't saved yet. */
 export function useUnsaved<Fields>(key: string): Partial<Fields> {
