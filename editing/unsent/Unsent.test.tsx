@@ -195,10 +195,12 @@ test.each([
       const door = { id: 'door', shortId: 'door', title: 'The Door', prompt: text, isOwner: true }
       return { id: 'inn', shortId: 'inn', title: 'The Inn', memory: text, isOwner: true, options: [door] }
     }
-    const answer = (text: string) => (variables: { shortId?: string }) => {
-      const story = inn(text)
-      return { scenario: variables.shortId === 'door' ? story.options[0] : story }
-    }
+    const answer =
+      (text: string) =>
+      ({ shortId }: { shortId?: string | null }) => {
+        const story = inn(text)
+        return { scenario: shortId === 'door' ? story.options[0] : story }
+      }
     const { sent, answers } = await renderScreen(
       <>
         <Unsent />

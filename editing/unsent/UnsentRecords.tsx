@@ -93,7 +93,7 @@ function EditorInStory({ story, ...record }: EditorProps & { story: Content }) {
   useAutoSaveStoryCard({ opened, content: story })
   // Of a new card all is unsaved. Any other that its story doesn't have was deleted elsewhere.
   const isNew = 'type' in useUnsaved<CardFields>(saver)
-  const isGone = card ? card.deletedAt : !isNew
+  const isGone = card ? card.deletedAt : story.storyCards && !isNew
   useReturn(record, isGone ? null : story, card && writtenOn(card))
   return null
 }

@@ -189,8 +189,9 @@ export class Saver {
     const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
     // Nobody reads behind another app what is told now.
     this.isRefused = outcome === 'refused' && !isTypedOn && (isKnown || !isBehindAnotherApp())
+    // What was typed on goes out in a moment, but older words may lie on the device.
     if (isBehindAnotherApp()) this.keep()
-    else if (outcome === 'lost' || this.unchecked) this.keepText()
+    else if (outcome !== 'accepted' || this.unchecked || this.kept) this.keepText()
 
     // What a phone loses in its sleep says nothing about the line.
     if (outcome === 'lost') return this.sendIn(wasAway ? 0 : noteLoss(this, this.sentAt))

@@ -320,6 +320,19 @@ test.each([
   expect(readUnsent(['letter'])).toHaveLength(letters)
 })
 
+test('what was typed since then takes the place of the lost words there', async () => {
+  const { open, answer } = writeLetters()
+  const editor = open()
+  editor.type({ title: 'Dear' })
+  await pass(1000)
+  await answer(lost)
+  editor.type({ title: 'Dear Maud' })
+  await pass(1000)
+  editor.type({ title: 'Dear Maud, it rains' })
+  await answer(accepted)
+  expect(readUnsent(['letter'])).toMatchObject([{ changes: [{ value: 'Dear Maud, it rains' }] }])
+})
+
 test('what waits until somebody has looked what the service has by now lies on the device meanwhile', async () => {
   const { open, sent } = writeLetters({ isHeldOld: () => true })
   open().type({ title: 'Dear' })
