@@ -53,6 +53,12 @@ test.each([
     { ...letter, last: asShown(field(200, 970)), chosen: 400 },
     0,
   ],
+  [
+    'its first letter also after a look further up',
+    field(700, 380),
+    { ...letter, last: asShown(field(200, 900)), isAtEnd: true },
+    500,
+  ],
   ['where one types again, after a look elsewhere', field(-100, 1200), { ...letter, last }, 300],
   ['where the keyboard itself has moved the caret', field(-100, 1200), { ...letter, last, isSeen: true }, 0],
   ['the empty field, once it was sent', field(-400, 48), { ...letter, last }, -500],

@@ -48,7 +48,7 @@ export function wayToText(field: Span, room: Span, typing: Typing) {
     const hidden = field.bottom - scrolled + below - room.bottom
     const way = scrolled + Math.min(growth, Math.max(0, hidden))
     // Nothing is missing above a text that begins in the room, such as when a long hint leaves with the first letter.
-    return Math.max(way, Math.min(0, field.top - room.top))
+    return Math.max(way, Math.min(scrolled, field.top - room.top))
   }
   return height <= space ? wayTo(field) : wayToLine(field.top + Math.max(line, (chosen ?? height) + growth))
 }
