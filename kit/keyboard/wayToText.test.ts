@@ -17,6 +17,7 @@ test.each([
   ['almost as high as the room, from its top', field(300, 390), focus, 200],
   ['that a finger has met below a bar', field(20, 60), focus, 0],
   ['that somebody has scrolled away before typing on', field(20, 60), letter, -80],
+  ['of one line that is half behind a bar, once somebody types on', field(80, 40), letter, -20],
 ])('a field %s', (_, place, typing, way) => {
   expect(wayToText(place, room, typing)).toBe(way)
 })

@@ -32,7 +32,8 @@ export function wayToText(field: Span, room: Span, typing: Typing) {
   const space = room.bottom - room.top
 
   function wayTo({ top, bottom }: Span) {
-    if (isTyping && top + line < room.top) return top - room.top
+    // A field of one line hides its letters before all of it is gone.
+    if (isTyping && top + line / 2 < room.top) return top - room.top
     return Math.max(0, Math.min(bottom + below - room.bottom, top - room.top))
   }
   const wayToLine = (bottom: number) => wayTo({ top: bottom - line, bottom })
