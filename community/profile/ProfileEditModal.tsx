@@ -25,7 +25,7 @@ export function ProfileEditModal({ open, setOpen }: ProfileEditModalProps) {
   return (
     <TitledModal title="Edit Profile" open={open} setOpen={setOpen}>
       <ScrollView flexGrow={0} maxHeight={room}>
-        <Modal.Content width="100%" minWidth="$38" $isMobile={{ minWidth: 0 }}>
+        <Modal.Content $tablet={{ width: '$40' }}>
           <ProfileEditContent {...fields} setOpen={setOpen} />
         </Modal.Content>
       </ScrollView>

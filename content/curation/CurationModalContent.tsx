@@ -89,7 +89,7 @@ export function CurationModalContent({ contentType, shortId, user }: CurationMod
   return (
     <>
       <ScrollView maxHeight={Math.min(height * 0.65, room)}>
-        <Modal.Content gap="$3">
+        <Modal.Content gap="$3" $tablet={{ width: '$56' }}>
           {loadAgain && (
             // Up here: on phones the toast that tells of the failure covers the dialog's lower end.
             <Column gap="$1">
