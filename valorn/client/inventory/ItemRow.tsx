@@ -6,16 +6,17 @@ import { bonusText } from './carriedItems'
 import type { InventoryCommands } from './useInventoryCommands'
 
 export const COLUMNS = {
-  name: { flex: 4 },
-  type: { flex: 3 },
-  amount: { minWidth: 56 },
+  name: { flex: 5 },
+  type: { flex: 4 },
+  amount: { minWidth: 52 },
   actions: { width: 56 },
 } as const
 
 /** On the smallest phones, and with larger letters on others, a long word of a name needs the types' room as well. */
 export function useRoomForTypes() {
   const { width, fontScale } = useWindowDimensions()
-  return width / fontScale >= 360
+  // The rest of a row doesn't grow with the letters.
+  return (width - 150) / fontScale >= 206
 }
 
 interface ItemRowProps {
