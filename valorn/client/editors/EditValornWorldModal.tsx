@@ -105,7 +105,12 @@ function Editor(opening: Opening) {
           <Button circular aria-label="close" onPress={requestClose}>
             <Button.Icon name="arrow_left" />
           </Button>
-          <Field label="World Title" flex={1} minWidth={192}>
+          <Field
+            label="World Title"
+            flex={1}
+            // "Unsaved changes" stands beside the label.
+            minWidth={window.fontScale > 1 ? 232 : 192}
+          >
             <Input
               aria-label="World Title"
               placeholder="Enter world title"
