@@ -52,7 +52,7 @@ test('a skill of an older game that has no attribute stands below the others', a
   const { skills } = newCharacter()
   delete (skills.stealth as Partial<Skill>).attribute
   await renderInGame(sheet, { game: newGame({ players: { mira: newCharacter({ skills }) } }) })
-  expect(app.getByText('none')).toBeTruthy()
+  expect(app.getByText('None')).toBeTruthy()
   expect(app.getByText(/^Stealth: Level/)).toBeTruthy()
 })
 

@@ -107,7 +107,7 @@ export function CharacterPage({
       <Section title="Skills">
         {skillGroups(gameState, worldState, player).map(({ attribute, facts }) => (
           <Column key={attribute} gap="$0.5" marginBottom="$1">
-            <Subheading>{attribute}</Subheading>
+            <Subheading>{capitalizeWords(attribute)}</Subheading>
             <Facts facts={facts} />
           </Column>
         ))}

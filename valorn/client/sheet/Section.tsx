@@ -29,7 +29,6 @@ export const Subheading = styled(Text, {
   name: 'SheetSubheading',
   marginTop: '$1',
   fontWeight: '700',
-  textTransform: 'capitalize',
   role: 'heading',
 })
 
