@@ -6,6 +6,8 @@ export function askedWriter(wishes: Wishes, note: (what: string) => void) {
   /** By the words that another device wrote. */
   const places = new Map<string, { record: string; field: string }>()
   const answered = new Set<string>()
+  /** What of another device's words was in a question. */
+  const asked = new Set<unknown>()
   const problems = new Set<string>()
   /** The last words that were typed here, by record and field. */
   const typed = new Map<string, string>()
@@ -25,6 +27,7 @@ export function askedWriter(wishes: Wishes, note: (what: string) => void) {
     const place = places.get(theirs)
     const isNew = !answered.has(`${mine}, ${theirs}`)
     answered.add(`${mine}, ${theirs}`)
+    asked.add(theirs)
     if (!place || !isNew) problems.add(`needless question: "${mine}" or "${theirs}"`)
     else {
       const { record, field } = place
@@ -41,6 +44,7 @@ export function askedWriter(wishes: Wishes, note: (what: string) => void) {
 
   return {
     problems,
+    isAsked: (word: unknown) => asked.has(word),
     noteElsewhere: (record: string, field: string, word: string) => void places.set(word, { record, field }),
     noteTyped: (record: string, field: string, word: string) => void typed.set(`${record} ${field}`, word),
     choose,

@@ -30,10 +30,13 @@ export function openDesk(note: (what: string) => void) {
   const writer = askedWriter(wishes, note)
   const pages = new Map<string, Page>()
   const flickers = new Set<string>()
+  /** All that has ever shown here. */
+  const seen = new Set<unknown>()
 
   /** Words never change under somebody's hands, not even for a moment. */
   const show: Show = (name, page) => {
     pages.set(name, page)
+    for (const fact of Object.values(page.shown)) seen.add(fact)
     for (const { kind, record, field, value } of wishes.all()) {
       if (kind !== 'word' || record !== recordOf(name) || !shelf.held(record)) continue
       const { [field]: now = value } = page.shown
@@ -66,6 +69,7 @@ export function openDesk(note: (what: string) => void) {
 
   function writeThere(record: string, field: string) {
     const word = newWord(field)
+    unseen.delete(`${record} ${field}`)
     writer.noteElsewhere(record, field, word)
     wishes.wish('word from elsewhere', record, field, word)
     shelf.writeElsewhere(record, field, word)
@@ -73,6 +77,14 @@ export function openDesk(note: (what: string) => void) {
   }
   /** What another device has written while this one slept. */
   const writtenMeanwhile = new Set<unknown>()
+
+  /** Those that somebody has typed over before they showed here, by their place. */
+  const unseen = new Map<string, { record: string; field: string; word: unknown }>()
+  function noteUnseen(record: string, field: string) {
+    const word = shelf.held(record)?.[field]
+    if (!writtenMeanwhile.has(word) || seen.has(word)) return
+    unseen.set(`${record} ${field}`, { record, field, word })
+  }
 
   // Who can't see a thing can do nothing with it.
   const deeds = {
@@ -82,6 +94,7 @@ export function openDesk(note: (what: string) => void) {
     write(page: string, field: string) {
       const { write } = pages.get(page) ?? {}
       if (!write) return
+      noteUnseen(recordOf(page), field)
       const word = newWord(field)
       wishes.wish('word', recordOf(page), field, word)
       writer.noteTyped(recordOf(page), field, word)
@@ -140,7 +153,8 @@ export function openDesk(note: (what: string) => void) {
       appTurns('active')
     },
     away: () => appTurns('background'),
-    back: () => appTurns('active'),
+    /** After so many milliseconds of sleep. */
+    back: (absence?: number) => appTurns('active', absence),
   }
 
   /** Who sends something whole may take back what they couldn't know of, unless they were away and had to look first. */
@@ -167,7 +181,11 @@ export function openDesk(note: (what: string) => void) {
         leaveFields: () => pages.forEach(({ finish }, page) => page.startsWith('choice ') && finish?.()),
         open: (records) => openAll([...new Set(records.flatMap((record) => editorsOf[record]))]),
       })
-      return [...problems, ...flickers, ...writer.problems]
+      const replaced = [...unseen.values()]
+        .filter(({ record, field, word }) => shelf.held(record) && shelf.held(record)![field] !== word)
+        .filter(({ word }) => !writer.isAsked(word))
+        .map(({ record, field, word }) => `replaced unseen: ${record} had ${field} "${word}" from elsewhere`)
+      return [...problems, ...flickers, ...replaced, ...writer.problems]
     },
     close() {
       writer.stopAnswering()
