@@ -1,8 +1,11 @@
 import type { ApolloClient } from '@apollo/client'
 
+import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { untilLoaded } from '../../foundation/graphql/untilLoaded'
 import { unsavedOf } from '../../foundation/saving/unsaved'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
+import { isHeldOld, readAnew } from '../../story-record/useLatestRecord'
+import type { StoryKind } from '../../story-record/useLatestRecord'
 import { cardInput, ownerInput, saverKey } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
 
@@ -33,10 +36,14 @@ export function latestCard(client: ApolloClient, owner: CardOwner, opened: Edite
 
 /**
  * The service takes cards whole. So whoever changes one sends what is on it when the change's turn comes, and the story
- * isn't still on its way.
+ * isn't still on its way. It is asked for once more where it didn't arrive since its writer was away.
  */
 export async function wholeCard(...card: Parameters<typeof latestCard>) {
-  const [, owner] = card
-  await untilLoaded(owner.shortId)
-  return { input: { ...latestCard(...card), ...ownerInput(owner) } }
+  const [client, owner] = card
+  const { shortId, contentType } = ownerInput(owner)
+  await untilLoaded(shortId)
+  if (isHeldOld(shortId)) {
+    await readAnew(client, contentType as StoryKind, shortId, { timeLimit: timeLimits.typing })
+  }
+  return { input: { ...latestCard(...card), shortId, contentType } }
 }
