@@ -219,6 +219,32 @@ test.each([
   },
 )
 
+test('a browser saves also behind another tab what was lost for minutes', async () => {
+  function Editor() {
+    const { setScenarioFields } = useEditScenario('inn')
+    return <TextInput accessibilityLabel="Memory" onChangeText={(memory) => setScenarioFields({ memory })} />
+  }
+  const story = () => ({ scenario: { shortId: 'inn', memory: before, isOwner: true } })
+  const noLine = () => Promise.reject(new Error('No line'))
+  const { sent, answers } = await renderScreen(
+    <>
+      <Unsent />
+      <Editor />
+    </>,
+    { answers: { GetScenario: story, UpdateScenario: noLine } },
+  )
+  answers.GetScenario = noLine
+  fireEvent.changeText(screen.getByLabelText('Memory'), written)
+  act(() => appTurns('background'))
+  await wait(150_000)
+  answers.GetScenario = story
+  answers.UpdateScenario = ({ input }) => ({ updateScenario: { scenario: { ...input } } })
+  await wait(20_000)
+  expect(left()).toEqual([])
+  expect(sent('UpdateScenario').at(-1)).toEqual({ input: { shortId: 'inn', memory: written } })
+  act(() => appTurns('active'))
+})
+
 test('what was typed last outlives an outage, whose page takes the place of the app', async () => {
   const isDown = createStore(() => false)
   function Editor() {

@@ -15,7 +15,7 @@ import type { Content } from '../../story-record/useContent'
 import { useHeldAdventure } from '../../story-record/useEditAdventure'
 import { useHeldScenario } from '../../story-record/useEditScenario'
 import { chooseWords } from './chooseWords'
-import { useIsRead } from './useIsRead'
+import { useReadAfter } from './useReadAfter'
 
 interface EditorProps {
   /** Of the record's saver. It ends with the short id of the story. */
@@ -32,7 +32,6 @@ export function UnsentRecords({ keys }: { keys: readonly string[] }) {
       key={`${story} ${absences}`}
       story={story}
       keys={keys.filter((key) => storyOf(key) === story)}
-      absences={absences}
     />
   ))
 }
@@ -43,15 +42,15 @@ function storyOf(key: string) {
   return `${words.includes('scenario') ? 'scenario' : 'adventure'} ${words.at(-1)}`
 }
 
-interface StoryProps extends Pick<EditorProps, 'absences'> {
+interface StoryProps {
   story: string
   keys: readonly string[]
 }
 
-function UnsentStory({ story, keys, absences }: StoryProps) {
-  const isRead = useIsRead(story)
+function UnsentStory({ story, keys }: StoryProps) {
+  const absences = useReadAfter(story)
   return (
-    isRead &&
+    absences !== undefined &&
     keys.map((key) => {
       const Editor = editors[key.split(' ')[0]]
       return <Editor key={key} saver={key} absences={absences} />

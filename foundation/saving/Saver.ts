@@ -285,6 +285,7 @@ export class Saver {
    * once more.
    */
   async resume(held: () => object | undefined, choose: Choose) {
+    this.noticeAbsence()
     for (let left = this.unchecked; left; left = this.unchecked) {
       const { field, value } = left
       const theirs = held() as Record<string, unknown> | undefined

@@ -4,26 +4,30 @@ import { defer, finalize, race, retry, Subject, timer } from 'rxjs'
 
 import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { layAnew } from '../../foundation/graphql/showExpected'
+import { countAbsences } from '../../foundation/saving/absences'
 import { forgetLoss, noteLoss } from '../../foundation/saving/losses'
 import { readAnew } from '../../story-record/useLatestRecord'
 import type { StoryKind } from '../../story-record/useLatestRecord'
 
 /**
- * Whether the service has told by now what it has of a story, such as "scenario inn": what is held of it may be from before its
- * writer was away. Asks until there is an answer.
+ * Asks what the service has of a story, such as "scenario inn", until there is an answer: what is held of it may be from before
+ * its writer was away. Gives how often they had been by then.
  */
-export function useIsRead(story: string) {
+export function useReadAfter(story: string) {
   const client = useApolloClient()
-  const [isRead, setIsRead] = useState(false)
+  const [readAfter, setReadAfter] = useState<number>()
   useEffect(() => {
     const [kind, shortId] = story.split(' ') as [StoryKind, string]
     const reconnected = new Subject<void>()
     const reader = { send: () => reconnected.next() }
     let askedAt = 0
+    let absences = 0
     let timeLimit = 0
 
     const reading = defer(() => {
       askedAt = Date.now()
+      // A browser goes on asking in a tab that nobody sees.
+      absences = countAbsences()
       // A phone that wakes up may ask into a dead connection. But a long story takes its time on a bad one.
       timeLimit += timeLimits.typing
       // The same may have been asked before the phone fell asleep.
@@ -35,9 +39,9 @@ export function useIsRead(story: string) {
     const subscription = reading.subscribe(() => {
       // What is expected of a change on its way would hide the story's new texts.
       layAnew(client)
-      setIsRead(true)
+      setReadAfter(absences)
     })
     return () => subscription.unsubscribe()
   }, [client, story])
-  return isRead
+  return readAfter
 }
