@@ -30,7 +30,8 @@ interface OnceVariables {
 
 const isOutdated = ({ getContext }: ApolloLink.Operation) => Boolean(getContext().isOutdated?.())
 
-const callOffOutdated = new ApolloLink((operation, forward) =>
+/** Goes right before the link that sends: a phone may fall asleep while the token is renewed. */
+export const callOffOutdated = new ApolloLink((operation, forward) =>
   isOutdated(operation) ? throwError(() => new Error('It is too late for that')) : forward(operation),
 )
 
@@ -58,7 +59,7 @@ export const retryFailedRequests = (renewToken: RenewToken) =>
       if (isLost(error)) operation.setContext({ hasLostTry: true })
       return tries < TRIES
     },
-  }).concat(callOffOutdated)
+  })
 
 /** In milliseconds: what waits for a service that is out of reach goes out, and is lost, again and again. */
 const PAUSE_AFTER_LOSS = 60_000
@@ -76,11 +77,11 @@ function isKnownLoss(error: Error, operation: ApolloLink.Operation) {
 
 /**
  * Reports what went wrong, error by error. An operation whose session has expired gets a new token and is sent
- * once more. Of what `mayFail` nobody needs to know.
+ * once more. Of what `mayFail`, or comes too late, nobody needs to know.
  */
 export const reportErrors = (renewToken: RenewToken) =>
   new ErrorLink(({ error, result, operation, forward }) => {
-    if (operation.getContext().mayFail) return
+    if (operation.getContext().mayFail || isOutdated(operation)) return
     const answered: readonly GraphQLFormattedError[] = CombinedGraphQLErrors.is(error) ? error.errors : []
 
     for (const { message, extensions = {}, path, locations } of answered) {

@@ -162,6 +162,19 @@ test('an expired session is renewed, and the caller sees only the second answer'
   expect(network.errorEvents).toEqual([])
 })
 
+test('a change that is too late once its session is renewed is not sent again', async () => {
+  let isOutdated = false
+  network.answers.Tip = () => graphqlError('Session has expired')
+  renewToken.mockImplementation(async () => {
+    isOutdated = true
+    return 'renewed'
+  })
+  const outcome = requestChange(client, TIP, {}, { isOutdated: () => isOutdated })
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(await outcome).toMatchObject({ outcome: 'lost' })
+  expect(network.requestsOf('Tip')).toHaveLength(1)
+})
+
 test('a session that cannot be renewed fails with its own error', async () => {
   renewToken.mockResolvedValue('')
   network.answers.Tip = () => graphqlError('Session has expired')

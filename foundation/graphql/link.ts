@@ -7,7 +7,7 @@ import { createClient } from 'graphql-ws'
 import { config } from '../config/config'
 import { getCurrentUser, getFirebaseToken } from '../identity/identityService'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
-import { reportErrors, retryFailedRequests } from './failedRequests'
+import { callOffOutdated, reportErrors, retryFailedRequests } from './failedRequests'
 import type { RenewToken } from './failedRequests'
 import { keepChanges } from './keepChanges'
 import { keepOrder } from './keepOrder'
@@ -100,6 +100,7 @@ export function createLink(host: string, { renewToken, onReconnected, onHeartbea
     retryFailedRequests(renewToken),
     reportErrors(renewToken),
     authorize,
+    callOffOutdated,
     ApolloLink.split(
       ({ operationType }) => operationType === OperationTypeNode.SUBSCRIPTION,
       new GraphQLWsLink(subscriptions),
