@@ -38,15 +38,22 @@ const readAfter = new Map<string, number>()
 export async function readAnew(client: ApolloClient, kind: StoryKind, shortId: string, context = {}) {
   const absences = countAbsences()
   const variables = { shortId }
+  // The same may have been asked before the phone fell asleep.
+  const queryDeduplication = !isHeldOld(shortId)
   const answers = questions[kind].map((query) =>
-    client.query({ query, variables, fetchPolicy: 'network-only', context }),
+    client.query({
+      query,
+      variables,
+      fetchPolicy: 'network-only',
+      context: { queryDeduplication, ...context },
+    }),
   )
   // Where one gets lost, the other may still arrive.
   const end = Promise.allSettled(answers)
   noteLoad(shortId, end)
   await end
   await Promise.all(answers)
-  readAfter.set(shortId, absences)
+  readAfter.set(shortId, Math.max(absences, readAfter.get(shortId) ?? 0))
 }
 
 /** Whether what is held of a story may be from before its writer was away, and has written it anew elsewhere. */

@@ -127,7 +127,9 @@ class Memory {
     const changed = asked.listChanges.reduce((list, change) => change(list), answer)
     for (const earlier of this.underway) {
       if (earlier === asked) break
-      if (asked.name && earlier.name === asked.name) earlier.listChanges = [() => changed]
+      if (!asked.name || earlier.name !== asked.name) continue
+      earlier.listChanges = [() => changed]
+      earlier.leftAt = asked.leftAt
     }
     return changed
   }
