@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 
@@ -8,7 +9,7 @@ import { useUnsaved } from '../../foundation/saving/unsaved'
 import { useEvent } from '../../kit'
 import type { CardFields } from '../../story-cards/record/storyCard'
 import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
-import { writtenOn } from '../../story-cards/record/wholeCard'
+import { heldCard, writtenOn } from '../../story-cards/record/wholeCard'
 import { adventureFields, scenarioFields } from '../../story-record/editFields'
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
@@ -90,9 +91,11 @@ function EditorInStory({ story, ...record }: EditorProps & { story: Content }) {
   const card = story.storyCards?.find((card) => card.id === id)
   const [opened] = useState(card ?? { id })
   useAutoSaveStoryCard({ opened, content: story })
-  // Of a new card all is unsaved. Any other that its story doesn't have was deleted elsewhere.
+  const client = useApolloClient()
+  // Of a new card all is unsaved. Any other that its story doesn't have was deleted elsewhere. One that is being deleted here
+  // may stay.
   const isNew = 'type' in useUnsaved<CardFields>(saver)
-  const isGone = card ? card.deletedAt : story.storyCards && !isNew
+  const isGone = card ? heldCard(client, id)?.deletedAt : story.storyCards && !isNew
   useReturn(record, isGone ? null : story, card && writtenOn(card))
   return null
 }

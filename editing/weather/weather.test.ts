@@ -438,6 +438,16 @@ const known: Record<string, DeskPlan> = {
     ['back', 70_000],
     ['write', 'lamp', 'title'],
   ],
+  'a card that was written on right after a sleep is removed, and the service keeps it': [
+    ['open', 'lamp'],
+    ['open', 'lamp/wick'],
+    ['wait', 300],
+    ['away'],
+    ['back'],
+    ['trip', 'UseDeleteStoryCard', { there: 900, fate: 'refused' }],
+    ['write', 'wick', 'value'],
+    ['remove', 'card wick'],
+  ],
   'nobody hears of a story that was asked for': [
     ['open', 'lamp'],
     ['wait', 300],
