@@ -3,6 +3,8 @@ import { useApolloClient } from '@apollo/client/react'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
+import { perClient } from '../foundation/graphql/perClient'
+import { layAnew } from '../foundation/graphql/showExpected'
 import { noteLoad } from '../foundation/graphql/untilLoaded'
 import { countAbsences } from '../foundation/saving/absences'
 import { GET_ADVENTURE, GET_ADVENTURE_DETAILS, GET_SCENARIO } from './useContent'
@@ -22,38 +24,49 @@ export function useLatestRecord(kind: StoryKind, shortId: string) {
   const client = useApolloClient()
   useEffect(() => {
     if (!shortId) return
-    // The link reports a failure, and what is held still shows.
-    const load = () => void readAnew(client, kind, shortId).catch(() => {})
-    load()
+    load(client, kind, shortId)
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') load()
+      if (state === 'active') load(client, kind, shortId)
     })
     return () => subscription.remove()
   }, [client, kind, shortId])
 }
 
+/** What editors are asking for, by the story's short id: how often its writer had been away by then. */
+const askingOf = perClient(() => new Map<string, number>())
+
+/** However many editors of a story are open, they ask once. None joins a question that the phone has fallen asleep on. */
+function load(client: ApolloClient, kind: StoryKind, shortId: string) {
+  const asking = askingOf({ client })
+  const earlier = asking.get(shortId)
+  const absences = countAbsences()
+  if (earlier === absences) return
+  asking.set(shortId, absences)
+  readAnew(client, kind, shortId, { queryDeduplication: earlier === undefined })
+    // The link reports a failure, and what is held still shows.
+    .catch(() => {})
+    .finally(() => asking.get(shortId) === absences && asking.delete(shortId))
+}
+
 /** Of each story that was read, by its short id: how often its writer had been away when it was last asked for. */
 const readAfter = new Map<string, number>()
 
+/** Gives how often its writer had been away when it was asked for. */
 export async function readAnew(client: ApolloClient, kind: StoryKind, shortId: string, context = {}) {
   const absences = countAbsences()
   const variables = { shortId }
-  // The same may have been asked before the phone fell asleep.
-  const queryDeduplication = !isHeldOld(shortId)
   const answers = questions[kind].map((query) =>
-    client.query({
-      query,
-      variables,
-      fetchPolicy: 'network-only',
-      context: { queryDeduplication, ...context },
-    }),
+    client.query({ query, variables, fetchPolicy: 'network-only', context }),
   )
   // Where one gets lost, the other may still arrive.
   const end = Promise.allSettled(answers)
   noteLoad(shortId, end)
   await end
+  // What is expected of a change on its way would hide the story's new texts.
+  layAnew(client)
   await Promise.all(answers)
   readAfter.set(shortId, Math.max(absences, readAfter.get(shortId) ?? 0))
+  return absences
 }
 
 /** Whether what is held of a story may be from before its writer was away, and has written it anew elsewhere. */

@@ -12,6 +12,7 @@ import { childrenOf, deletionAt } from './optionTree'
 import type { Node } from './optionTree'
 import { useOptionTexts } from './useOptionTexts'
 import { useScenarioOption } from './useScenarioOption'
+import type { Root } from './useScenarioOption'
 
 interface ChoiceCardProps {
   /** The root. */
@@ -61,7 +62,7 @@ export function ChoiceCard({
             )
           }
         >
-          <Prompt node={node} />
+          <Prompt node={node} root={root} />
           <Column gap="$1.5" padding="$1.5">
             <Column gap={1} borderRadius="$1.5" overflow="hidden">
               {choices.map((choice) => (
@@ -94,8 +95,8 @@ export function ChoiceCard({
 
 const whileTyping = { every: 2000 }
 
-function Prompt({ node }: { node: Node }) {
-  const { prompt, saveOption, finish } = useOptionTexts(node)
+function Prompt({ node, root }: { node: Node; root: Root }) {
+  const { prompt, saveOption, finish } = useOptionTexts(node, root)
   const { onBlur, ...typed } = useTypedText(prompt, (prompt) => saveOption({ prompt }, whileTyping))
 
   function leave() {

@@ -27,8 +27,8 @@ const onceLeft = { after: 2 ** 31 - 1 }
 
 /** One choice: its title, and the way to what comes of it. */
 export const ChoiceRow = memo(function ChoiceRow(row: ChoiceRowProps) {
-  const { currentOption: option, parentTitle, isBranch, onPress } = row
-  const { title, saveOption, finish } = useOptionTexts(option)
+  const { currentOption: option, root, parentTitle, isBranch, onPress } = row
+  const { title, saveOption, finish } = useOptionTexts(option, root)
   const { onBlur, ...typed } = useTypedText(title, (title) => saveOption({ title }, onceLeft))
   const [isFocused, setFocused] = useState(false)
   const isNew = parentTitle === undefined && title === 'Choice 1' && !isFocused

@@ -28,14 +28,14 @@ const UPDATE_OPTION: Operation<'UpdateOptionTitle'> = gql`
   }
 `
 
-/** The title and prompt of a node as they were last typed, and what saves them. */
-export function useOptionTexts(node: Node) {
+/** The title and prompt of a node as they were last typed, and what saves them. The service tells them with the root. */
+export function useOptionTexts(node: Node, root: Pick<Node, 'shortId'>) {
   const { shortId } = node
   const unsaved = useUnsaved<ScenarioFields>(scenarioSaver(shortId))
   const { change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving option',
     held: () => ({ title: node.title ?? '', prompt: node.prompt ?? '' }),
-    isHeldOld: () => isHeldOld(shortId),
+    isHeldOld: () => isHeldOld(root.shortId),
     async save(unsaved, { client }) {
       const { title, prompt, ...others } = unsaved
       // The node's own editor shares the saver, and may have left there what was refused.

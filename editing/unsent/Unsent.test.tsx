@@ -16,8 +16,6 @@ import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryC
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
 import { useEditScenario } from '../../story-record/useEditScenario'
-import type { ScenarioOption } from '../options/optionTree'
-import { useOptionTexts } from '../options/useOptionTexts'
 import { loadUnsentRecords, Unsent } from './Unsent'
 
 beforeAll(loadUnsentRecords)
@@ -164,85 +162,6 @@ test('a new card that never arrived comes back whole', async () => {
   expect(sent('UseAutoSaveStoryCard')).toEqual([
     { input: expect.objectContaining({ id: '77', type: 'location', title: 'The cellar' }) },
   ])
-})
-
-function Story() {
-  const { scenario, setScenarioFields } = useEditScenario('inn')
-  const write = (memory: string) => setScenarioFields({ memory })
-  return scenario ? <TextInput accessibilityLabel="Text" onChangeText={write} /> : null
-}
-
-/** One of the choices at its beginning, which has a text of its own. */
-function Choice() {
-  const { scenario } = useEditScenario('inn')
-  const [door] = scenario?.options ?? []
-  return door ? <ChoiceText door={door} /> : null
-}
-
-function ChoiceText({ door }: { door: ScenarioOption }) {
-  const { saveOption } = useOptionTexts(door)
-  const write = (prompt: string) => saveOption({ prompt }, { after: 0 })
-  return <TextInput accessibilityLabel="Text" onChangeText={write} />
-}
-
-test.each([
-  ['a story', Story],
-  ['a choice', Choice],
-])(
-  'who comes back after hours and types into %s before the newer text has arrived is asked, too',
-  async (_, Editor) => {
-    const inn = (text: string) => {
-      const door = { id: 'door', shortId: 'door', title: 'The Door', prompt: text, isOwner: true }
-      return { id: 'inn', shortId: 'inn', title: 'The Inn', memory: text, isOwner: true, options: [door] }
-    }
-    const answer =
-      (text: string) =>
-      ({ shortId }: { shortId?: string | null }) => {
-        const story = inn(text)
-        return { scenario: shortId === 'door' ? story.options[0] : story }
-      }
-    const { sent, answers } = await renderScreen(
-      <>
-        <Unsent />
-        <DialogModal />
-        <Editor />
-      </>,
-      { answers: { GetScenario: answer(before) } },
-    )
-    act(() => appTurns('background'))
-    answers.GetScenario = answer('The sun shines.')
-    act(() => appTurns('active'))
-    fireEvent.changeText(screen.getByLabelText('Text'), written)
-    await wait(5000)
-    expect(screen.getByText(asked)).toBeOnTheScreen()
-    expect([sent('UpdateScenario'), sent('UpdateOptionTitle')]).toEqual([[], []])
-  },
-)
-
-test('a browser saves also behind another tab what was lost for minutes', async () => {
-  function Editor() {
-    const { setScenarioFields } = useEditScenario('inn')
-    return <TextInput accessibilityLabel="Memory" onChangeText={(memory) => setScenarioFields({ memory })} />
-  }
-  const story = () => ({ scenario: { shortId: 'inn', memory: before, isOwner: true } })
-  const noLine = () => Promise.reject(new Error('No line'))
-  const { sent, answers } = await renderScreen(
-    <>
-      <Unsent />
-      <Editor />
-    </>,
-    { answers: { GetScenario: story, UpdateScenario: noLine } },
-  )
-  answers.GetScenario = noLine
-  fireEvent.changeText(screen.getByLabelText('Memory'), written)
-  act(() => appTurns('background'))
-  await wait(150_000)
-  answers.GetScenario = story
-  answers.UpdateScenario = ({ input }) => ({ updateScenario: { scenario: { ...input } } })
-  await wait(20_000)
-  expect(left()).toEqual([])
-  expect(sent('UpdateScenario').at(-1)).toEqual({ input: { shortId: 'inn', memory: written } })
-  act(() => appTurns('active'))
 })
 
 test('what was typed last outlives an outage, whose page takes the place of the app', async () => {

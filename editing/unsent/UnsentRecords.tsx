@@ -49,7 +49,7 @@ interface StoryProps {
 }
 
 function UnsentStory({ story, keys }: StoryProps) {
-  const absences = useReadAfter(story)
+  const absences = useReadAfter(story, keys)
   return (
     absences !== undefined &&
     keys.map((key) => {

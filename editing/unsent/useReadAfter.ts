@@ -1,46 +1,37 @@
 import { useApolloClient } from '@apollo/client/react'
-import { useEffect, useState } from 'react'
-import { defer, finalize, race, retry, Subject, timer } from 'rxjs'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { defer, Observable, race, retry, timer } from 'rxjs'
 
 import { timeLimits } from '../../foundation/graphql/lostRequests'
-import { layAnew } from '../../foundation/graphql/showExpected'
-import { countAbsences } from '../../foundation/saving/absences'
-import { forgetLoss, noteLoss } from '../../foundation/saving/losses'
+import { onReconnected } from '../../foundation/graphql/reconnection'
+import { noteLostLook } from '../../foundation/saving/autosave'
 import { readAnew } from '../../story-record/useLatestRecord'
 import type { StoryKind } from '../../story-record/useLatestRecord'
 
+const reconnection = new Observable<void>((listener) => onReconnected(() => listener.next()))
+
 /**
  * Asks what the service has of a story, such as "scenario inn", until there is an answer: what is held of it may be from before
- * its writer was away. Gives how often they had been by then.
+ * its writer was away. Gives how often they had been by then. `keys` are of the savers that wait for it.
  */
-export function useReadAfter(story: string) {
+export function useReadAfter(story: string, keys: readonly string[]) {
   const client = useApolloClient()
   const [readAfter, setReadAfter] = useState<number>()
+  const noteLoss = useEffectEvent((askedAt: number) => noteLostLook(keys, askedAt))
   useEffect(() => {
     const [kind, shortId] = story.split(' ') as [StoryKind, string]
-    const reconnected = new Subject<void>()
-    const reader = { send: () => reconnected.next() }
     let askedAt = 0
-    let absences = 0
     let timeLimit = 0
 
     const reading = defer(() => {
       askedAt = Date.now()
-      // A browser goes on asking in a tab that nobody sees.
-      absences = countAbsences()
       // A phone that wakes up may ask into a dead connection. But a long story takes its time on a bad one.
       timeLimit += timeLimits.typing
       // The same may have been asked before the phone fell asleep.
       return readAnew(client, kind, shortId, { timeLimit, queryDeduplication: false })
-    }).pipe(
-      retry({ delay: () => race(timer(noteLoss(reader, askedAt)), reconnected) }),
-      finalize(() => forgetLoss(reader)),
-    )
-    const subscription = reading.subscribe(() => {
-      // What is expected of a change on its way would hide the story's new texts.
-      layAnew(client)
-      setReadAfter(absences)
-    })
+    }).pipe(retry({ delay: () => race(timer(noteLoss(askedAt)), reconnection) }))
+
+    const subscription = reading.subscribe(setReadAfter)
     return () => subscription.unsubscribe()
   }, [client, story])
   return readAfter

@@ -121,7 +121,7 @@ function Choices({ root }: { root: Scenario }) {
 }
 
 function Choice({ choice, root }: { choice: ScenarioOption; root: Scenario }) {
-  const { title, prompt, saveOption, finish } = useOptionTexts(choice)
+  const { title, prompt, saveOption, finish } = useOptionTexts(choice, root)
   const { deleteOption } = useScenarioOption({ rootScenario: root })
   usePage(`choice ${choice.shortId}`, {
     shown: { title, prompt },

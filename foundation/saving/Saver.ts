@@ -53,6 +53,9 @@ interface Source {
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
 const notYet: SaveOutcome = { outcome: 'lost', message: '' }
 
+/** In milliseconds. */
+const LOOK_AGAIN = 100
+
 /** Android runs no timers then, and may end this app at any time. */
 const isBehindAnotherApp = () => AppState.currentState === 'background'
 
@@ -78,6 +81,8 @@ export class Saver {
   isRefused = false
   /** How often its writer had been away when that was last noticed here. */
   private absences = countAbsences()
+  /** Nobody could ask since then what the service has. */
+  private isLookLost = false
   /** What of it lies on the device. */
   private kept?: Pick<Unsent, 'changes' | 'isRefused'>
   /** Nobody wants it saved any more. What is typed into the record from then on is another saver's. */
@@ -211,12 +216,15 @@ export class Saver {
   private rest() {
     this.forget()
     noteAnswer(this, true)
+    // What became of words that nobody wants any more says nothing of the next ones.
+    this.lastSave = undefined
     // It may hold a whole game.
     this.source = undefined
   }
 
   async finish(): Promise<SaveOutcome> {
     this.isFinished = true
+    while (this.unchecked && !this.isLookLost) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
     if (this.record.isSaving) {
       const result = await this.lastSave
       // It goes out again by itself.
@@ -245,7 +253,9 @@ export class Saver {
     const { changes } = this.record
     if (this.isSaved || this.source?.saving().held === undefined) return
     if (kept?.isRefused === isRefused && shallow(kept.changes, changes)) return
-    if (keepUnsent({ key, writer, changes, isRefused })) this.kept = { changes, isRefused }
+    const isWhole = keepUnsent({ key, writer, changes, isRefused })
+    // A part of it may lie there, to be tried again and forgotten.
+    this.kept = { changes: isWhole ? changes : [], isRefused }
   }
 
   /** Nothing tells that a phone is about to fail. But a long game would take a second each time. */
@@ -270,7 +280,15 @@ export class Saver {
   noticeAbsence() {
     if (!this.wasAway || this.record.isSaving) return
     this.absences = countAbsences()
-    if (this.source?.saving().held) this.set({ changes: this.record.changes.map(unchecked) })
+    this.isLookLost = false
+    if (this.isSaved || !this.source?.saving().held) return
+    this.set({ changes: this.record.changes.map(unchecked) })
+  }
+
+  /** Somebody asked what the service has, and got no answer. Says how long to wait before the next try. */
+  loseLook(askedAt: number) {
+    this.isLookLost = true
+    return noteLoss(this, askedAt)
   }
 
   /** The app was ended before all was saved, and has started again. */

@@ -27,8 +27,8 @@ export function watchForAbsence() {
 
 AppState.addEventListener('change', (state) => {
   countAbsences()
-  if (state === 'active') leftAt = Infinity
-  if (state === 'background') leftAt = Math.min(leftAt, Date.now())
+  // An iPhone may fall asleep before the app hears more than that it is "inactive".
+  leftAt = state === 'active' ? Infinity : Math.min(leftAt, Date.now())
 })
 
 function subscribe(listener: () => void) {

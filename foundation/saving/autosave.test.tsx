@@ -1,6 +1,7 @@
 import { ApolloClient, ApolloLink, gql } from '@apollo/client'
 import { ApolloProvider } from '@apollo/client/react'
 import { act, renderHook } from '@testing-library/react-native'
+import { File } from 'expo-file-system'
 import { NEVER } from 'rxjs'
 
 import { useToastStore } from '../../kit/toasts/toastStore'
@@ -306,6 +307,20 @@ test('what is unsaved when the app is left stays on the device until the service
   expect(left()).toEqual(['text'])
   await answer(accepted)
   expect(left()).toEqual([])
+  act(() => appTurns('active'))
+})
+
+test('a copy that could not be put in its place is gone, too, once the service has the words', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue()
+  jest.spyOn(File.prototype, 'moveSync').mockImplementationOnce(() => {
+    throw new Error('No room')
+  })
+  const { open, answer } = writeLetters()
+  open().type({ title: 'Dear' })
+  act(() => appTurns('background'))
+  expect(readUnsent(['letter'])).toHaveLength(1)
+  await answer(accepted)
+  expect(readUnsent(['letter'])).toEqual([])
   act(() => appTurns('active'))
 })
 

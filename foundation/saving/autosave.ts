@@ -126,6 +126,10 @@ export function bringBack(records: readonly Unsent[]) {
   }
 }
 
+/** What these keys hold waits for a look at the service, which got no answer. Says how long to wait before the next try. */
+export const noteLostLook = (keys: readonly string[], askedAt: number) =>
+  Math.max(0, ...keys.flatMap((key) => savers.get(key)?.loseLook(askedAt) ?? []))
+
 /** Saves it, once `held` can tell what the service has of the record by now. */
 export const resumeSaving = async (key: string, held: () => object | undefined, choose: Choose) =>
   savers.get(key)?.resume(held, choose)

@@ -43,7 +43,8 @@ export async function wholeCard(...card: Parameters<typeof latestCard>) {
   const { shortId, contentType } = ownerInput(owner)
   await untilLoaded(shortId)
   if (isHeldOld(shortId)) {
-    await readAnew(client, contentType as StoryKind, shortId, { timeLimit: timeLimits.typing })
+    const context = { timeLimit: timeLimits.typing, queryDeduplication: false }
+    await readAnew(client, contentType as StoryKind, shortId, context)
   }
   return { input: { ...latestCard(...card), shortId, contentType } }
 }
