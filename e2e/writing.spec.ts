@@ -57,6 +57,41 @@ test('an opening that could not be saved before the app ended is there at the ne
   await expect(await opening(elsewhere)).toHaveValue(words)
 })
 
+test('a title that waited while the phone slept asks before it takes the place of a newer one', async ({
+  page,
+  signIn,
+  tunnel,
+  openWindow,
+}) => {
+  const title = (window: Page) => window.getByRole('textbox', { name: 'Scenario title' })
+  await signIn(page, 'mira')
+  await page.goto('/scenario/template')
+  await page.getByRole('button', { name: 'Empty' }).tap()
+  await title(page).waitFor()
+  await tunnel.enter()
+  await title(page).fill('The Bell of the Phone')
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+
+  const elsewhere = await openWindow('mira')
+  await elsewhere.goto(page.url())
+  await title(elsewhere).fill('The Bell of the Tablet')
+  await elsewhere.getByRole('button', { name: 'Finish' }).tap()
+  await expect(elsewhere.getByRole('heading', { name: 'The Bell of the Tablet' })).toBeVisible()
+
+  tunnel.leave()
+  await page.evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() + 3_600_000
+    Object.defineProperty(document, 'visibilityState', { value: 'visible' })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  await page.getByRole('button', { name: 'Keep newer' }).tap()
+  await expect(title(page)).toHaveValue('The Bell of the Tablet')
+})
+
 test('a story is written from a template, published, found, and played down one of its branches', async ({
   page,
   signIn,
