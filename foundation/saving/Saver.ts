@@ -53,8 +53,8 @@ interface Source {
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
 const notYet: SaveOutcome = { outcome: 'lost', message: '' }
 
-/** In milliseconds. */
-const LOOK_AGAIN = 100
+/** Until it is worth looking again. */
+export const aMoment = () => new Promise((resolve) => setTimeout(resolve, 100))
 
 /** Android runs no timers then, and may end this app at any time. */
 const isBehindAnotherApp = () => AppState.currentState === 'background'
@@ -224,7 +224,7 @@ export class Saver {
 
   async finish(): Promise<SaveOutcome> {
     this.isFinished = true
-    while (this.unchecked && !this.isLookLost) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+    while (this.unchecked && !this.isLookLost) await aMoment()
     if (this.record.isSaving) {
       const result = await this.lastSave
       // It goes out again by itself.

@@ -8,7 +8,7 @@ import { isQueueing } from '../graphql/keepOrder'
 import { onFailedEnd } from '../platform/onFailedEnd'
 import { clearOutbox } from './outbox'
 import type { Unsent } from './outbox'
-import { Saver } from './Saver'
+import { aMoment, Saver } from './Saver'
 import type { Choose, Pace, SaveOutcome, Saving } from './Saver'
 import { nothing, useUnsavedRecords } from './unsaved'
 
@@ -93,7 +93,6 @@ onFailedEnd(keepUnsaved)
 
 /** In milliseconds. */
 const PATIENCE = 5000
-const LOOK_AGAIN = 100
 
 interface Kinds {
   /** What was refused would be refused, and told, once more. That is of use only to who leaves. */
@@ -114,7 +113,7 @@ export async function saveAll(
   for (const saver of meant()) if (triesRefused || !saver.isRefused) void saver.finish()
   // One save may follow another, as those of a game do: what counts is that nothing is left.
   const isUnderway = () => isQueueing(client) || meant().some((saver) => saver.isUnderway)
-  while (isUnderway() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+  while (isUnderway() && Date.now() < end) await aMoment()
   return !isUnderway() && meant().every(({ isSaved }) => isSaved)
 }
 
