@@ -99,7 +99,7 @@ test('the bar tells what took up the context, and the details what was left out 
   await wait()
   expect(screen.getByText(/1 of the 2 triggered Story Cards \(50%\)/)).toBeOnTheScreen()
   expect(screen.getByText('Odile')).toBeOnTheScreen()
-  expect(screen.getByText('ferryman')).toBeOnTheScreen()
+  expect(screen.getByText('Ferryman')).toBeOnTheScreen()
 })
 
 test.each([
@@ -136,7 +136,7 @@ test('what the play page stores as null counts as missing', async () => {
   await openViewer({})
   await press('Details')
   await press('Story Cards')
-  expect(screen.getByText('ferryman')).toBeOnTheScreen()
+  expect(screen.getByText('Ferryman')).toBeOnTheScreen()
 })
 
 test('the memories are listed as the service has them, by time or by relevance', async () => {

@@ -95,7 +95,7 @@ const ExcludedCard = ({ card }: { card: ContextSection }) => (
     borderRadius={4}
     backgroundColor="$redA2"
   >
-    <Heading extraSmall inRow color="$redL1" numberOfLines={1} textTransform="capitalize" flexShrink={1}>
+    <Heading extraSmall inRow color="$redL1" numberOfLines={1} flexShrink={1}>
       {cardName(card)}
     </Heading>
     <WarningBadge>could not fit</WarningBadge>

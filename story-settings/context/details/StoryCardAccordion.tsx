@@ -11,7 +11,9 @@ interface StoryCardAccordionProps {
   setTokenViewerState: ShowTokens
 }
 
-export const cardName = ({ title, key }: ContextSection) => title || key || 'Unknown Card'
+/** Its words begin with capitals. On iPhones `textTransform` would take away those within them, as in "NASA". */
+export const cardName = ({ title, key }: ContextSection) =>
+  (title || key || 'Unknown Card').replace(/(^|\s)\S/g, (start) => start.toUpperCase())
 
 /** A story card that fitted into the context, whole or in part. */
 export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccordionProps) {
@@ -21,7 +23,7 @@ export function StoryCardAccordion({ data, setTokenViewerState }: StoryCardAccor
   return (
     <ContextAccordion
       title={
-        <Heading extraSmall inRow numberOfLines={1} textTransform="capitalize" flexShrink={1}>
+        <Heading extraSmall inRow numberOfLines={1} flexShrink={1}>
           {cardName(data)}
         </Heading>
       }
