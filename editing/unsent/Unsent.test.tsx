@@ -6,7 +6,7 @@ import { askInDialog } from '../../foundation/modals/askInDialog'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { dropUnsaved } from '../../foundation/saving/autosave'
-import { signOf } from '../../foundation/saving/change'
+import { hashOf } from '../../foundation/saving/change'
 import { clearOutbox, keepUnsent, readUnsent } from '../../foundation/saving/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
 import { press, renderScreen, wait } from '../../foundation/testing/renderScreen'
@@ -37,7 +37,7 @@ async function startAgain(
   isRefused = false,
   fields = ['memory'],
 ) {
-  const changes = fields.map((field) => ({ field, value: written, known: [signOf(before)] }))
+  const changes = fields.map((field) => ({ field, value: written, known: [hashOf(before)] }))
   keepUnsent({ key: 'scenario inn', changes, isRefused })
   const app = await renderScreen(
     <>
@@ -132,7 +132,7 @@ const answers: Answers = {
 }
 
 test('words for a card that was deleted elsewhere are dropped', async () => {
-  const changes = [{ field: 'value', value: written, known: [signOf(before)] }]
+  const changes = [{ field: 'value', value: written, known: [hashOf(before)] }]
   keepUnsent({ key: 'story card 77 of scenario inn', changes, isRefused: false })
   const { sent } = await renderScreen(<Unsent />, { answers })
   await wait(1000)

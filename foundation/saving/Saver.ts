@@ -8,8 +8,8 @@ import { worded } from '../graphql/useServiceChange'
 import type { Wording } from '../graphql/useServiceChange'
 import { getCurrentUser } from '../identity/identityService'
 import { unlessLeft } from '../identity/unlessLeft'
-import { countAbsences } from './absences'
-import { isChangedElsewhere, mayBeSent, signOf, unchecked, valuesOf, withKnown } from './change'
+import { watchForAbsence } from './absences'
+import { isChangedElsewhere, mayBeSent, uncheck, valuesOf, withKnown, withTyped } from './change'
 import type { UnsavedChange } from './change'
 import { forgetLoss, noteAnswer, noteLoss } from './losses'
 import { forgetUnsent, keepUnsent } from './outbox'
@@ -17,7 +17,7 @@ import type { Unsent } from './outbox'
 import { nothing, useUnsavedRecords } from './unsaved'
 import type { Unsaved } from './unsaved'
 
-export interface Saving<Fields> {
+export interface Saving<Fields = Record<string, unknown>> {
   save: (
     unsaved: Partial<Fields>,
     how: { client: ApolloClient; isAutomatic: boolean },
@@ -25,8 +25,8 @@ export interface Saving<Fields> {
   /** Ahead of the service's reason when it refuses. */
   refusal: Wording
   /**
-   * What the service has of the record, as far as is known here. Null if the values tell by themselves which is newer. Without it
-   * nothing outlives the app.
+   * What the service has of the record, as far as is known here. Null for a game, which tells by itself whether it is newer.
+   * Without it nothing outlives the app.
    */
   held?: (() => Partial<Fields>) | null
   /** Whether that may be from before its writer was away. What is typed over it then waits as well, see `noticeAbsence`. */
@@ -44,10 +44,11 @@ export type SaveOutcome = Pick<Outcome, 'outcome' | 'message'>
  */
 export type Choose = (field: string, mine: unknown, theirs: unknown) => Promise<boolean | undefined>
 
-/** Who saves the record, always as they would now. */
+/** Whoever changes the record and knows how to save it: an editor, mostly. */
 interface Source {
   client: ApolloClient
-  saving: () => Saving<object>
+  /** Always the latest, since editors are drawn anew while they are open. */
+  saving: () => Saving
 }
 
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
@@ -63,9 +64,12 @@ const isBehindAnotherApp = () => AppState.currentState === 'background'
  * Holds what the service doesn't have yet of one record, and sends it: all that waits by then, one save at a time.
  *
  * What somebody types (`change`) goes out once they pause (`send`), and is held until the service has it (`settle`). What gets
- * lost on the way goes out again and again. Meanwhile it lies on the device, too (`keep`), since phones end apps. After the
- * next start (`bringBack`), or once its writer was away for a while (`noticeAbsence`), the service may have newer words from
- * elsewhere. Then it waits for somebody to look, and maybe for its writer to choose (`resume`).
+ * lost on the way goes out again and again, and what is refused goes out with the next change, or as the editor closes.
+ * Meanwhile it lies on the device, too (`keep`), since phones end apps.
+ *
+ * After the next start (`bringBack`), or once its writer was away for a while (`noticeAbsence`), the service may have newer
+ * words from elsewhere. So it is "unchecked" then: it still shows, but waits until `editing/unsent/` has looked at those, and
+ * its writer has chosen where they differ (`resume`).
  */
 export class Saver {
   private source?: Source
@@ -75,13 +79,13 @@ export class Saver {
   private isTimerFirm = false
   private sentAt = 0
   private lastSave?: Promise<SaveOutcome>
-  /** Its editor asked to finish, and nothing was typed since. */
+  /** Nothing was typed since somebody asked to finish, so that the editor needn't do so again as it closes. */
   private isFinished = false
   /** The service refuses what was typed last, and whoever typed it knows. */
   isRefused = false
-  /** How often its writer had been away when that was last noticed here. */
-  private absences = countAbsences()
-  /** Nobody could ask since then what the service has. */
+  /** Since that was last noticed here. */
+  private wasAway = watchForAbsence()
+  /** Whoever asked for what the service has by now got no answer. */
   private isLookLost = false
   /** What of it lies on the device. */
   private kept?: Pick<Unsent, 'changes' | 'isRefused'>
@@ -123,20 +127,13 @@ export class Saver {
     this.open(source)
     this.pace = pace
     this.isRefused = false
-    const { changes } = this.record
     const saving = source.saving()
-    const held = saving.held?.() as Record<string, unknown> | undefined
-    const isUnchecked = saving.isHeldOld?.()
-    const known = (field: string) => held && (field in held ? [signOf(held[field])] : [])
-    const typed = Object.entries(values).map(([field, value]) => {
-      const earlier = changes.find((change) => change.field === field)
-      return { ...(earlier ?? { known: known(field), isUnchecked }), field, value }
-    })
-    this.set({ changes: [...typed, ...changes.filter(({ field }) => !(field in values))] })
-    this.wait()
+    this.set({ changes: withTyped(this.record.changes, values, saving.held?.(), saving.isHeldOld?.()) })
+    this.sendSoon()
   }
 
-  private wait() {
+  /** At the pace of what was typed last. */
+  private sendSoon() {
     if (isBehindAnotherApp()) {
       this.keep()
       return this.send(true)
@@ -153,7 +150,7 @@ export class Saver {
     this.timer = setTimeout(() => this.send(true), Math.max(0, milliseconds))
   }
 
-  private stopWaiting() {
+  private stopTimer() {
     clearTimeout(this.timer)
     this.timer = undefined
     this.isTimerFirm = false
@@ -161,7 +158,7 @@ export class Saver {
 
   /** Sends what waits, unless the last save has to be answered first. */
   send(isAutomatic: boolean) {
-    this.stopWaiting()
+    this.stopTimer()
     this.noticeAbsence()
     const { source, record } = this
     if (!source || record.isSaving || this.isOver) return
@@ -186,35 +183,37 @@ export class Saver {
     const others = changes.filter((change) => !sent.includes(change))
     const isTypedOn = others.some(mayBeSent)
     this.set({ changes: outcome === 'accepted' ? others : changes, isSaving: false })
-    const { wasAway } = this
+    const wasAway = this.wasAway()
     this.noticeAbsence()
-    if (this.isSaved) return this.rest()
+    if (this.isSaved) return this.becomeIdle()
 
     // What the service refused before the app ended is tried again at each start.
-    const isKnown = outcome === 'refused' && this.isRefused && isAutomatic
+    const wasTold = outcome === 'refused' && this.isRefused && isAutomatic
     // Nobody reads behind another app what is told now.
-    this.isRefused = outcome === 'refused' && !isTypedOn && (isKnown || !isBehindAnotherApp())
-    // What was typed on goes out in a moment, but older words may lie on the device.
+    this.isRefused = outcome === 'refused' && !isTypedOn && (wasTold || !isBehindAnotherApp())
+    // What was typed on goes out in a moment. It is kept only where older words lie on the device.
     if (isBehindAnotherApp()) this.keep()
     else if (outcome !== 'accepted' || this.unchecked || this.kept) this.keepText()
 
     // What a phone loses in its sleep says nothing about the line.
     if (outcome === 'lost') return this.sendIn(wasAway ? 0 : noteLoss(this, this.sentAt))
-    if (isTypedOn) this.wait()
+    if (isTypedOn) this.sendSoon()
     if (outcome === 'accepted') return
     // The service may be well again when the editor closes.
     if (outcome === 'failed') this.isFinished = false
-    const refusal = this.source?.saving().refusal
-    if (refusal && !isKnown) {
-      const type = outcome === 'refused' ? 'warning' : 'error'
-      toaster.show(worded(refusal, message), { customData: { type } })
-    }
+    if (!wasTold) this.tell({ outcome, message })
     noteAnswer(this, false)
   }
 
+  private tell({ outcome, message }: SaveOutcome) {
+    const refusal = this.source?.saving().refusal
+    const type = outcome === 'refused' ? 'warning' : 'error'
+    if (refusal) toaster.show(worded(refusal, message), { customData: { type } })
+  }
+
   /** Nothing is left to save. */
-  private rest() {
-    this.forget()
+  private becomeIdle() {
+    this.forgetKept()
     noteAnswer(this, true)
     // What became of words that nobody wants any more says nothing of the next ones.
     this.lastSave = undefined
@@ -253,23 +252,19 @@ export class Saver {
     const { changes } = this.record
     if (this.isSaved || this.source?.saving().held === undefined) return
     if (kept?.isRefused === isRefused && shallow(kept.changes, changes)) return
-    const isWhole = keepUnsent({ key, writer, changes, isRefused })
-    // A part of it may lie there, to be tried again and forgotten.
-    this.kept = { changes: isWhole ? changes : [], isRefused }
+    const isWritten = keepUnsent({ key, writer, changes, isRefused })
+    // If not, a part may lie there: it is written anew the next time, and removed in the end.
+    this.kept = { changes: isWritten ? changes : [], isRefused }
   }
 
-  /** Nothing tells that a phone is about to fail. But a long game would take a second each time. */
+  /** Without waiting for somebody to leave, since a phone may fail at any time. A long game would take a second each time. */
   private keepText() {
     if (this.source?.saving().held) this.keep()
   }
 
-  private forget() {
+  private forgetKept() {
     if (this.kept) forgetUnsent(this.key)
     this.kept = undefined
-  }
-
-  private get wasAway() {
-    return countAbsences() !== this.absences
   }
 
   /**
@@ -278,11 +273,11 @@ export class Saver {
    * compared before each save.
    */
   noticeAbsence() {
-    if (!this.wasAway || this.record.isSaving) return
-    this.absences = countAbsences()
+    if (!this.wasAway() || this.record.isSaving) return
+    this.wasAway = watchForAbsence()
     this.isLookLost = false
     if (this.isSaved || !this.source?.saving().held) return
-    this.set({ changes: this.record.changes.map(unchecked) })
+    this.set({ changes: this.record.changes.map(uncheck) })
   }
 
   /** Somebody asked what the service has, and got no answer. Says how long to wait before the next try. */
@@ -293,32 +288,32 @@ export class Saver {
 
   /** The app was ended before all was saved, and has started again. */
   bringBack({ changes, isRefused }: Unsent) {
-    this.set({ changes: changes.map(unchecked) })
+    this.set({ changes: changes.map(uncheck) })
     this.isRefused = isRefused
     this.kept = { changes: this.record.changes, isRefused }
   }
 
   /**
-   * Goes on with what waits for it. `held` gives what the service has of the record by now, or nothing if somebody has to look
-   * once more.
+   * Checks what waits for it, a field at a time, and sends what its writer still wants. `held` gives what the service has of the
+   * record by now, or nothing if somebody has to look once more.
    */
   async resume(held: () => object | undefined, choose: Choose) {
     this.noticeAbsence()
-    for (let left = this.unchecked; left; left = this.unchecked) {
-      const { field, value } = left
+    for (let change = this.unchecked; change; change = this.unchecked) {
+      const { field, value } = change
       const theirs = held() as Record<string, unknown> | undefined
       if (!theirs) return
-      if (isChangedElsewhere(left, theirs)) {
+      if (isChangedElsewhere(change, theirs)) {
         const isWanted = await choose(field, value, theirs[field])
         if (this.isOver) return
         // Where either text has changed since it was shown, the question comes once more.
-        if (isWanted) this.replace(left, withKnown(left, theirs[field]))
-        else if (isWanted === false) this.replace(left)
+        if (isWanted) this.replace(change, withKnown(change, theirs[field]))
+        else if (isWanted === false) this.replace(change)
       } else {
-        this.replace(left, { ...left, isUnchecked: false })
+        this.replace(change, { ...change, isUnchecked: false })
       }
     }
-    if (this.isSaved) return this.rest()
+    if (this.isSaved) return this.becomeIdle()
     this.isFinished = true
     // Or else it would go at the pace of what was typed last: maybe not before that field is left.
     if (this.record.isSaving) await this.lastSave
@@ -331,14 +326,14 @@ export class Saver {
 
   /** Nobody wants it any more. */
   drop() {
-    this.forget()
+    this.forgetKept()
     this.end()
   }
 
   /** Leaves on the device what is kept there. */
   end() {
     this.isOver = true
-    this.stopWaiting()
+    this.stopTimer()
     forgetLoss(this)
     useUnsavedRecords.setState({ [this.key]: nothing })
   }

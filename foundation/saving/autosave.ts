@@ -35,7 +35,7 @@ export function useAutosave<Fields extends object>(key: string, saving: Saving<F
   const client = useApolloClient()
   const isSaving = useUnsavedRecords(({ [key]: record = nothing }) => record.isSaving)
   // It outlives the editor, which is drawn anew while it is open.
-  const latest = useEvent(() => saving as Saving<object>)
+  const latest = useEvent(() => saving as Saving)
 
   useEffect(() => {
     if (!key) return
@@ -77,7 +77,7 @@ export function saveNow<Fields extends object>(
   fields: Fields,
   saving: Saving<Fields>,
 ) {
-  saverOf(key).change(fields, { after: 0 }, { client, saving: () => saving as Saving<object> })
+  saverOf(key).change(fields, { after: 0 }, { client, saving: () => saving as Saving })
   return finishSaving(key)
 }
 

@@ -4,42 +4,60 @@ import { canonicalStringify } from '@apollo/client/utilities'
 export interface UnsavedChange {
   field: string
   value: unknown
-  /** The signs of all that the service may have here, unless somebody has changed it elsewhere. */
+  /** Hashes of all that the service may have here, unless somebody has changed it elsewhere. */
   known?: readonly number[]
   /**
-   * From before the app ended, or before its writer was away for a while. It shows, but isn't sent until somebody knows what the
-   * service has by now.
+   * From before the app ended, or before its writer was away for a while, or typed over a text from then. It shows, but isn't
+   * sent until somebody knows what the service has by now.
    */
   isUnchecked?: boolean
 }
 
 export const mayBeSent = ({ isUnchecked }: UnsavedChange) => !isUnchecked
 
-export const unchecked = (change: UnsavedChange): UnsavedChange =>
+export const uncheck = (change: UnsavedChange): UnsavedChange =>
   change.isUnchecked ? change : { ...change, isUnchecked: true }
 
 /** Stands for a value in a comparison (FNV-1a over its code units). */
-export function signOf(value: unknown) {
+export function hashOf(value: unknown) {
   const text = canonicalStringify(value) ?? ''
-  let sign = 0x811c9dc5
+  let hash = 0x811c9dc5
   for (let index = 0; index < text.length; index++) {
-    sign = Math.imul(sign ^ text.charCodeAt(index), 0x01000193)
+    hash = Math.imul(hash ^ text.charCodeAt(index), 0x01000193)
   }
-  return sign
+  return hash
+}
+
+/**
+ * Lays newly typed values over the changes of a record. `held` is what the service has of it, as far as is known here, and
+ * `isHeldOld` tells that this has to be checked first.
+ */
+export function withTyped(
+  changes: readonly UnsavedChange[],
+  values: object,
+  held?: Record<string, unknown>,
+  isHeldOld?: boolean,
+): UnsavedChange[] {
+  const known = (field: string) => held && (field in held ? [hashOf(held[field])] : [])
+  const typed = Object.entries(values).map(([field, value]) => {
+    const earlier = changes.find((change) => change.field === field)
+    return { ...(earlier ?? { known: known(field), isUnchecked: isHeldOld }), field, value }
+  })
+  return [...typed, ...changes.filter(({ field }) => !(field in values))]
 }
 
 /** If the service has this value later, nobody has changed it elsewhere. */
 export function withKnown(change: UnsavedChange, value: unknown): UnsavedChange {
   if (!change.known) return change
-  const sign = signOf(value)
-  return change.known.includes(sign) ? change : { ...change, known: [...change.known, sign] }
+  const hash = hashOf(value)
+  return change.known.includes(hash) ? change : { ...change, known: [...change.known, hash] }
 }
 
 /** Whether the service has something there by now that never came from here. */
 export const isChangedElsewhere = (
   { field, value, known = [] }: UnsavedChange,
   held: Record<string, unknown>,
-) => field in held && ![...known, signOf(value)].includes(signOf(held[field]))
+) => field in held && ![...known, hashOf(value)].includes(hashOf(held[field]))
 
 export const valuesOf = <Fields>(changes: readonly UnsavedChange[]) =>
   Object.fromEntries(changes.map(({ field, value }) => [field, value])) as Partial<Fields>
