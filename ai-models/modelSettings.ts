@@ -1,4 +1,4 @@
-import { dropUnsaved } from '../foundation/saving/autosave'
+import { endSavers } from '../foundation/saving/autosave'
 
 const SAVER = 'model settings'
 
@@ -6,4 +6,4 @@ const SAVER = 'model settings'
 export const modelSettingsSaver = (shortId = '') => `${SAVER} ${shortId}`
 
 /** Another model is chosen: the service would take for its own what the last one's settings still have to save. */
-export const dropModelSettings = () => dropUnsaved((key) => key.startsWith(SAVER))
+export const dropModelSettings = () => endSavers((key) => key.startsWith(SAVER))

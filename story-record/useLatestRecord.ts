@@ -69,5 +69,5 @@ export async function readAnew(client: ApolloClient, kind: StoryKind, shortId: s
   return absences
 }
 
-/** Whether what is held of a story may be from before its writer was away, and has written it anew elsewhere. */
+/** Whether what is held of a story may be from before its writer was away. They may have written it anew elsewhere since. */
 export const isHeldOld = (shortId: string) => (readAfter.get(shortId) ?? 0) !== countAbsences()

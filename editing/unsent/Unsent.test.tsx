@@ -5,7 +5,7 @@ import { createStore, useStore } from 'zustand'
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { DialogModal } from '../../foundation/modals/DialogModal'
 import { globalModalsState } from '../../foundation/modals/modalState'
-import { dropUnsaved } from '../../foundation/saving/autosave'
+import { endSavers } from '../../foundation/saving/autosave'
 import { hashOf } from '../../foundation/saving/change'
 import { clearOutbox, keepUnsent, readUnsent } from '../../foundation/saving/outbox'
 import { appTurns } from '../../foundation/testing/weather/appState'
@@ -152,7 +152,7 @@ test('a new card that never arrived comes back whole', async () => {
   await press('Write')
   act(() => {
     appTurns('background')
-    dropUnsaved()
+    endSavers()
     appTurns('active')
   })
   screen.unmount()

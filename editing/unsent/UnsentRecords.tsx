@@ -16,10 +16,10 @@ import type { Content } from '../../story-record/useContent'
 import { useHeldAdventure } from '../../story-record/useEditAdventure'
 import { useHeldScenario } from '../../story-record/useEditScenario'
 import { chooseWords } from './chooseWords'
-import { useReadAfter } from './useReadAfter'
+import { useReadAnew } from './useReadAnew'
 
 interface EditorProps {
-  /** Of the record's saver. It ends with the short id of the story. */
+  /** The key of the record's saver. It ends with the short id of the story. */
   saver: string
   /** How often its writer had been away when the service was asked what it has. */
   absences: number
@@ -49,7 +49,7 @@ interface StoryProps {
 }
 
 function UnsentStory({ story, keys }: StoryProps) {
-  const absences = useReadAfter(story, keys)
+  const absences = useReadAnew(story, keys)
   return (
     absences !== undefined &&
     keys.map((key) => {
@@ -68,20 +68,20 @@ const editors: Record<string, (props: EditorProps) => ReactNode> = {
 
 function ScenarioEditor(record: EditorProps) {
   const { scenario } = useHeldScenario(record.saver.split(' ').at(-1))
-  useReturn(record, scenario, scenario && scenarioFields(scenario))
+  useResume(record, scenario, scenario && scenarioFields(scenario))
   return null
 }
 
 function AdventureEditor(record: EditorProps) {
   const { adventure } = useHeldAdventure(record.saver.split(' ').at(-1))
-  useReturn(record, adventure, adventure && adventureFields(adventure))
+  useResume(record, adventure, adventure && adventureFields(adventure))
   return null
 }
 
 function CardEditor(record: EditorProps) {
   const [contentType, shortId] = record.saver.split(' ').slice(-2)
   const { content } = useContent({ contentType, shortId })
-  useReturn(record, content === null ? null : undefined)
+  useResume(record, content === null ? null : undefined)
   return content && <EditorInStory {...record} story={content} />
 }
 
@@ -96,7 +96,7 @@ function EditorInStory({ story, ...record }: EditorProps & { story: Content }) {
   // may stay.
   const isNew = 'type' in useUnsaved<CardFields>(saver)
   const isGone = card ? heldCard(client, id)?.deletedAt : story.storyCards && !isNew
-  useReturn(record, isGone ? null : story, card && writtenOn(card))
+  useResume(record, isGone ? null : story, card && writtenOn(card))
   return null
 }
 
@@ -104,10 +104,11 @@ function EditorInStory({ story, ...record }: EditorProps & { story: Content }) {
  * Has the words saved once their story is there, which is null if the service knows it no more. `held` are the texts that the
  * service has by now.
  */
-function useReturn({ saver, absences }: EditorProps, story?: Content | null, held?: object | null) {
+function useResume({ saver, absences }: EditorProps, story?: Content | null, held?: object | null) {
+  // After another absence the service has to be asked anew.
   const latest = useEvent(() => (absences === countAbsences() ? (held ?? {}) : undefined))
   const isStaff = useReleaseContext().releaseChannel === 'internal'
-  const goOn = useEffectEvent(async () => {
+  const resume = useEffectEvent(async () => {
     // Whose story it isn't any more would be refused at each start.
     const mayChange = story && (isStaff || story.isOwner || ('userJoined' in story && story.userJoined))
     if (mayChange) await resumeSaving(saver, latest, chooseWords(story.title))
@@ -115,6 +116,6 @@ function useReturn({ saver, absences }: EditorProps, story?: Content | null, hel
   })
   const isKnown = story !== undefined
   useEffect(() => {
-    if (isKnown) void goOn()
+    if (isKnown) void resume()
   }, [isKnown])
 }

@@ -4,7 +4,7 @@ import { AppState } from 'react-native'
 
 import { globalModalsState } from '../../foundation/modals/modalState'
 import { tellFailedEnd } from '../../foundation/platform/onFailedEnd'
-import { dropUnsaved } from '../../foundation/saving/autosave'
+import { endSavers } from '../../foundation/saving/autosave'
 import { clearOutbox } from '../../foundation/saving/outbox'
 import { sleep } from '../../foundation/testing/sleep'
 import { appTurns } from '../../foundation/testing/weather/appState'
@@ -129,7 +129,7 @@ export function openDesk(note: (what: string) => void) {
     endApp(how: 'background' | 'inactive' | 'failure') {
       if (how === 'failure') tellFailedEnd()
       else appTurns(how)
-      dropUnsaved()
+      endSavers()
       wishes.forgetChoices()
       line.startAnew()
       isRunning = false
@@ -192,7 +192,7 @@ export function openDesk(note: (what: string) => void) {
       appTurns('active')
       wishes.stopListening()
       screen.unmount()
-      dropUnsaved()
+      endSavers()
       clearOutbox()
       line.client.stop()
     },

@@ -7,7 +7,7 @@ import { NEVER } from 'rxjs'
 import { useToastStore } from '../../kit/toasts/toastStore'
 import { tellFailedEnd } from '../platform/onFailedEnd'
 import { appTurns } from '../testing/weather/appState'
-import { dropUnsaved, forgetUnsaved, putAwayUnsaved, useAutosave } from './autosave'
+import { endSavers, forgetUnsaved, putAwayUnsaved, useAutosave } from './autosave'
 import { requestSave } from './requestSave'
 import { useIsSaved, useUnsaved } from './unsaved'
 import type { Pace, SaveOutcome } from './Saver'
@@ -35,7 +35,7 @@ const lost: SaveOutcome = { outcome: 'lost', message: 'No connection to Quillmer
 beforeEach(() => {
   jest.useFakeTimers()
   useToastStore.setState({ current: undefined })
-  dropUnsaved()
+  endSavers()
   clearOutbox()
 })
 
@@ -273,7 +273,7 @@ test('leaving the app sends what waits for its pause; signing out drops it', asy
 
   act(() => appTurns('active'))
   open('letter 2').type({ title: 'Secret' })
-  act(() => dropUnsaved())
+  act(() => endSavers())
   await pass(60_000)
   expect(sent).toHaveLength(1)
 })

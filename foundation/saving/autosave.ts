@@ -133,7 +133,7 @@ export const noteLostLook = (keys: readonly string[], askedAt: number) =>
 export const resumeSaving = async (key: string, held: () => object | undefined, choose: Choose) =>
   savers.get(key)?.resume(held, choose)
 
-/** Forgets what was typed into a record that is gone. */
+/** Forgets what was typed into a record that is gone, also on the device. */
 export function dropUnsavedOf(key: string) {
   savers.get(key)?.drop()
   savers.delete(key)
@@ -141,18 +141,18 @@ export function dropUnsavedOf(key: string) {
 
 /** Whoever signs out, or turns to another service, leaves nothing behind. */
 export function forgetUnsaved() {
-  dropUnsaved()
+  endSavers()
   clearOutbox()
 }
 
 /** The app closes around its editors, and may open again: after a failure, say. */
 export function putAwayUnsaved() {
   keepUnsaved()
-  dropUnsaved()
+  endSavers()
 }
 
-/** Saves no more of it, or only of some keys. What of it lies on the device stays there. */
-export function dropUnsaved(isMeant: (key: string) => boolean = () => true) {
+/** Saves no more, or no more under some keys. What lies on the device stays there. */
+export function endSavers(isMeant: (key: string) => boolean = () => true) {
   for (const [key, saver] of [...savers]) {
     if (!isMeant(key)) continue
     saver.end()

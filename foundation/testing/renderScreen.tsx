@@ -16,7 +16,7 @@ import { newUser } from '../graphql/fakeNetwork'
 import { IdentityContext, type AuthContext } from '../identity/AuthContext'
 import type { Identity } from '../identity/identityService'
 import { globalModalsState } from '../modals/modalState'
-import { dropUnsaved } from '../saving/autosave'
+import { endSavers } from '../saving/autosave'
 import { SettingsProvider, type UserSettings } from '../settings/SettingsProvider'
 import { GET_USER, useCurrentUser } from '../user/useCurrentUser'
 import { UserContext, type User } from '../user/useUser'
@@ -53,7 +53,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'debug').mockReturnValue()
   globalModalsState.setState(globalModalsState.getInitialState(), true)
   useToastStore.setState(useToastStore.getInitialState(), true)
-  dropUnsaved()
+  endSavers()
   await AsyncStorage.clear()
 })
 afterEach(() => jest.useRealTimers())

@@ -8,7 +8,7 @@ import { createStore, useStore } from 'zustand'
 import { offered, version } from '../../ai-models/testVersions'
 import { useAiVersions } from '../../ai-models/useAiVersions'
 import { newUser } from '../../foundation/graphql/fakeNetwork'
-import { dropUnsaved } from '../../foundation/saving/autosave'
+import { endSavers } from '../../foundation/saving/autosave'
 import { SettingsProvider, useSettings } from '../../foundation/settings/SettingsProvider'
 import type { UserSettings } from '../../foundation/settings/SettingsProvider'
 import { useSaveChoice } from '../../foundation/settings/useSaveChoice'
@@ -139,7 +139,7 @@ export function openStory(note: (what: string) => void) {
     close() {
       wishes.stopListening()
       screen.unmount()
-      dropUnsaved()
+      endSavers()
       line.client.stop()
     },
   }

@@ -1,5 +1,5 @@
 import { catchUp } from '../../../foundation/graphql/reconnection'
-import { dropUnsaved } from '../../../foundation/saving/autosave'
+import { endSavers } from '../../../foundation/saving/autosave'
 import { clearOutbox } from '../../../foundation/saving/outbox'
 import { scriptedService } from '../../../foundation/testing/scriptedService'
 import type { Answers } from '../../../foundation/testing/scriptedService'
@@ -16,7 +16,7 @@ import { createTellFailure } from '../state/tellFailure'
  * app's last run left there.
  */
 export function openDevice(answers: Answers, isUsed = false) {
-  dropUnsaved()
+  endSavers()
   if (!isUsed) clearOutbox()
   toaster.hide()
   const { client, sent } = scriptedService(answers)
@@ -35,7 +35,7 @@ export function openDevice(answers: Answers, isUsed = false) {
     /** The device ends the app while another one is in front. */
     end() {
       appTurns('background')
-      dropUnsaved()
+      endSavers()
       networkClient.end()
       appTurns('active')
     },

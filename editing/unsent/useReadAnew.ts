@@ -11,12 +11,12 @@ import type { StoryKind } from '../../story-record/useLatestRecord'
 const reconnection = new Observable<void>((listener) => onReconnected(() => listener.next()))
 
 /**
- * Asks what the service has of a story, such as "scenario inn", until there is an answer: what is held of it may be from before
- * its writer was away. Gives how often they had been by then. `keys` are of the savers that wait for it.
+ * Reads a story, such as "scenario inn", until there is an answer: what is held of it may be from before its writer was away.
+ * Gives how often they had been away when it was asked for. `keys` are of the savers that wait for it.
  */
-export function useReadAfter(story: string, keys: readonly string[]) {
+export function useReadAnew(story: string, keys: readonly string[]) {
   const client = useApolloClient()
-  const [readAfter, setReadAfter] = useState<number>()
+  const [absences, setAbsences] = useState<number>()
   const noteLoss = useEffectEvent((askedAt: number) => noteLostLook(keys, askedAt))
   useEffect(() => {
     const [kind, shortId] = story.split(' ') as [StoryKind, string]
@@ -31,8 +31,8 @@ export function useReadAfter(story: string, keys: readonly string[]) {
       return readAnew(client, kind, shortId, { timeLimit, queryDeduplication: false })
     }).pipe(retry({ delay: () => race(timer(noteLoss(askedAt)), reconnection) }))
 
-    const subscription = reading.subscribe(setReadAfter)
+    const subscription = reading.subscribe(setAbsences)
     return () => subscription.unsubscribe()
   }, [client, story])
-  return readAfter
+  return absences
 }
