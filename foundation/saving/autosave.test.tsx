@@ -38,6 +38,7 @@ beforeEach(() => {
   endSavers()
   clearOutbox()
 })
+afterEach(() => act(() => appTurns('active')))
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
 const toast = () => useToastStore.getState().current?.title
@@ -179,7 +180,7 @@ test('what is lost goes out again until it arrives, also after the editor has cl
   expect(toast()).toBe('Everything is saved')
 })
 
-test('after a loss all counts as saved once that has arrived, too, which was typed meanwhile', async () => {
+test('after a loss people hear that all is saved only once what they typed meanwhile has arrived, too', async () => {
   const { open, answer } = writeLetters()
   const editor = open()
   editor.type({ title: 'Dear' })
@@ -218,7 +219,7 @@ test('some changes go out at once, and then no more often than asked', async () 
   expect(sent[1]).toEqual({ title: 'ABC' })
 })
 
-test('in a browser, too, the first of them goes out at once', async () => {
+test('in a browser, too, the first such change goes out at once', async () => {
   jest.setSystemTime(Date.UTC(2027, 0, 1, 16))
   const { setTimeout } = globalThis
   jest.spyOn(globalThis, 'setTimeout').mockImplementation((act, delay) => setTimeout(act, Number(delay) | 0))
@@ -273,7 +274,7 @@ test('leaving the app sends what waits for its pause; signing out drops it', asy
 
   act(() => appTurns('active'))
   open('letter 2').type({ title: 'Secret' })
-  act(() => endSavers())
+  act(forgetUnsaved)
   await pass(60_000)
   expect(sent).toHaveLength(1)
 })
@@ -307,7 +308,6 @@ test('what is unsaved when the app is left stays on the device until the service
   expect(left()).toEqual(['text'])
   await answer(accepted)
   expect(left()).toEqual([])
-  act(() => appTurns('active'))
 })
 
 test('a copy that could not be put in its place is gone, too, once the service has the words', async () => {
@@ -321,7 +321,6 @@ test('a copy that could not be put in its place is gone, too, once the service h
   expect(readUnsent(['letter'])).toHaveLength(1)
   await answer(accepted)
   expect(readUnsent(['letter'])).toEqual([])
-  act(() => appTurns('active'))
 })
 
 test.each([
@@ -335,7 +334,7 @@ test.each([
   expect(readUnsent(['letter'])).toHaveLength(letters)
 })
 
-test('what was typed since then takes the place of the lost words there', async () => {
+test('what was typed since a loss takes the place of the lost words on the device', async () => {
   const { open, answer } = writeLetters()
   const editor = open()
   editor.type({ title: 'Dear' })
@@ -361,7 +360,6 @@ test('what is refused while the app is away is told at the next start, since nob
   act(() => appTurns('background'))
   await answer(refused)
   expect(readUnsent(['letter'])).toEqual([expect.objectContaining({ isRefused: false })])
-  act(() => appTurns('active'))
 })
 
 test.each([
@@ -383,7 +381,6 @@ test('what was typed during a save goes out when that is answered, if no timer r
   act(() => appTurns('background'))
   await answer(accepted)
   expect(sent).toEqual([{ title: 'Dear' }, { title: 'Dearest' }])
-  act(() => appTurns('active'))
 })
 
 test.each([
