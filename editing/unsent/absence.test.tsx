@@ -79,7 +79,7 @@ async function openInn() {
 }
 
 test.each(['Memory', 'Choice'])(
-  'who types before the newer text has arrived is asked about it: %s',
+  'whoever types before the newer text has arrived is asked about it: %s',
   async (field) => {
     const { sent, comeBack } = await openInn()
     comeBack('The sun shines.')
@@ -101,7 +101,7 @@ test('once somebody keeps the newer text, the lost one stands in the way of noth
   expect(await finishEditing({ __typename: 'Scenario', shortId: 'inn' })).toBe(true)
 })
 
-test('who types and publishes at once waits for the save, and hears of no loss', async () => {
+test('whoever types and publishes at once waits for the save, and hears of no loss', async () => {
   const { comeBack } = await openInn()
   comeBack()
   type()
@@ -111,7 +111,7 @@ test('who types and publishes at once waits for the save, and hears of no loss',
   expect([await finished, toast()]).toEqual([true, undefined])
 })
 
-test('who has no line hears that the words wait here, and then that all is saved', async () => {
+test('whoever has no line hears that the words wait here, and then that all is saved', async () => {
   const { answers, comeBack } = await openInn()
   comeBack()
   answers.GetScenario = lose

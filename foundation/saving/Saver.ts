@@ -306,7 +306,7 @@ export class Saver {
       if (isChangedElsewhere(change, theirs)) {
         const isWanted = await choose(field, value, theirs[field])
         if (this.isOver) return
-        // Where either text has changed since it was shown, the question comes once more.
+        // This answers for the texts that were shown. If one has changed since, the question comes once more.
         if (isWanted) this.replace(change, withKnown(change, theirs[field]))
         else if (isWanted === false) this.replace(change)
       } else {
@@ -315,7 +315,7 @@ export class Saver {
     }
     if (this.isSaved) return this.becomeIdle()
     this.isFinished = true
-    // Or else it would go at the pace of what was typed last: maybe not before that field is left.
+    // Its answer alone would send the rest at the pace of what was typed last: maybe not before that field is left.
     if (this.record.isSaving) await this.lastSave
     this.send(true)
   }

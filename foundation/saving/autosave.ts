@@ -95,7 +95,7 @@ onFailedEnd(keepUnsaved)
 const PATIENCE = 5000
 
 interface Kinds {
-  /** What was refused would be refused, and told, once more. That is of use only to who leaves. */
+  /** What was refused would be refused, and told, once more. That is of use only to whoever leaves. */
   triesRefused?: boolean
   isMeant?: (key: string) => boolean
 }
