@@ -29,6 +29,9 @@ interface Asked {
   name?: string
   /** Of a change: as in its `Expectation`. */
   changedEntries?: ChangedEntries
+  isOutdated?: () => boolean
+  /** A phone has slept on the change's answer. Whatever is asked after this moment knows of it, and of newer ones from elsewhere. */
+  knownSince?: number
   /** What was made of its list since it left. */
   listChanges: ((answer: object) => object)[]
 }
@@ -43,7 +46,8 @@ class Memory {
   /** When records were removed. */
   private readonly removed = new Map<string, number>()
 
-  leave(asking: Pick<Asked, 'name' | 'changedEntries'>) {
+  leave(asking: Pick<Asked, 'name' | 'changedEntries' | 'isOutdated'>) {
+    for (const earlier of this.underway) if (earlier.isOutdated?.()) earlier.knownSince ??= this.moment
     const asked: Asked = { leftAt: ++this.moment, listChanges: [], ...asking }
     this.underway.add(asked)
     return asked
@@ -83,11 +87,12 @@ class Memory {
   }
 
   /** `before` is what was held of the record until then. */
-  note(key: string, record: Fields, before: Fields, { leftAt, changedEntries }: Asked, about: About) {
+  note(key: string, record: Fields, before: Fields, asked: Asked, about: About) {
+    const { leftAt, changedEntries, knownSince } = asked
     // It is back, such as a story from the trash.
     if ((this.removed.get(key) ?? 0) < leftAt) this.removed.delete(key)
     const fields = this.fieldsOf(key)
-    const at = ++this.moment
+    const at = knownSince ?? ++this.moment
     for (const [field, value] of Object.entries(record)) {
       const isMeant = about(field)
       // A newer answer may know better than one that just repeats what was held.
@@ -150,12 +155,12 @@ export const questionName = (query: DocumentNode, variables: OperationVariables 
  */
 export const keepChanges = new ApolloLink((operation, forward) => {
   // What the AI proposes for a record isn't what the service has of it.
-  const { isProposal, changedEntries } = operation.getContext()
+  const { isProposal, changedEntries, isOutdated } = operation.getContext()
   if (isProposal) return forward(operation)
   const memory = memoryOf(operation)
   const isChange = operation.operationType === OperationTypeNode.MUTATION
   const asked = memory.leave(
-    isChange ? { changedEntries } : { name: questionName(operation.query, operation.variables) },
+    isChange ? { changedEntries, isOutdated } : { name: questionName(operation.query, operation.variables) },
   )
 
   return forward(operation).pipe(

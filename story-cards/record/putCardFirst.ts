@@ -6,8 +6,13 @@ import type { CardOwner, StoryCardRecord } from './storyCard'
 
 /** Puts a card in front of its story's cards, as the cache holds them at this moment. */
 export function putCardFirst(cache: ApolloCache, { __typename, shortId }: CardOwner, card: StoryCardRecord) {
-  const withCard = <Story extends Pick<CardOwner, 'storyCards'>>(story: Story | null) =>
-    story && { ...story, storyCards: [card, ...(story.storyCards ?? []).filter(({ id }) => id !== card.id)] }
+  function withCard<Story extends Pick<CardOwner, 'storyCards'>>(story: Story | null) {
+    if (!story) return null
+    const cards = story.storyCards ?? []
+    // Another device may have written on it since.
+    const newer = cards.find(({ id, updatedAt }) => id === card.id && updatedAt! > card.updatedAt!)
+    return { ...story, storyCards: [newer ?? card, ...cards.filter(({ id }) => id !== card.id)] }
+  }
   const variables = { shortId }
 
   if (__typename === 'Scenario') {
