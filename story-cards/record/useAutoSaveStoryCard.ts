@@ -89,7 +89,7 @@ async function saveCard(client: ApolloClient, content: CardOwner, opened: Edited
   if (result.outcome === 'failed') void askAgainAbout(client, [{ ...content }])
   // It will arrive, so nobody shall miss a new card in its list until then.
   if (result.outcome === 'lost') {
-    const card = latestCard(client, content, opened, unsaved)
+    const card = latestCard(client, opened, unsaved)
     const updatedAt = new Date().toISOString()
     putCardFirst(client.cache, content, { __typename: 'StoryCard', ...card, updatedAt, deletedAt: null })
     // Beneath what is expected of the story's other changes nobody would see it.

@@ -2,11 +2,10 @@ import type { ApolloClient } from '@apollo/client'
 
 import { timeLimits } from '../../foundation/graphql/lostRequests'
 import { untilLoaded } from '../../foundation/graphql/untilLoaded'
-import { unsavedOf } from '../../foundation/saving/unsaved'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { isHeldOld, readAnew } from '../../story-record/useLatestRecord'
 import type { StoryKind } from '../../story-record/useLatestRecord'
-import { cardInput, ownerInput, saverKey } from './storyCard'
+import { cardInput, ownerInput } from './storyCard'
 import type { CardFields, CardOwner, EditedCard } from './storyCard'
 
 /** What the service calls a new card until somebody names it. */
@@ -26,11 +25,10 @@ export const heldCard = ({ cache }: ApolloClient, id: string, optimistic = false
     optimistic,
   })
 
-/** All that is written on a card by now: what isn't saved yet lies over what the service has, and `changes` over both. */
-export function latestCard(client: ApolloClient, owner: CardOwner, opened: EditedCard, changes: CardFields) {
+/** All that is written on a card by now: `changes` lie over what the service has. */
+export function latestCard(client: ApolloClient, opened: EditedCard, changes: CardFields) {
   const { id } = opened
-  const typed = unsavedOf<CardFields>(saverKey(ownerInput(owner), id))
-  const card = { ...opened, ...heldCard(client, id), ...typed, ...changes }
+  const card = { ...opened, ...heldCard(client, id), ...changes }
   return { id, ...cardInput(card), title: card.title ?? NAMELESS }
 }
 
@@ -38,13 +36,17 @@ export function latestCard(client: ApolloClient, owner: CardOwner, opened: Edite
  * The service takes cards whole. So whoever changes one sends what is on it when the change's turn comes, and the story
  * isn't still on its way. It is asked for once more where it didn't arrive since its writer was away.
  */
-export async function wholeCard(...card: Parameters<typeof latestCard>) {
-  const [client, owner] = card
+export async function wholeCard(
+  client: ApolloClient,
+  owner: CardOwner,
+  opened: EditedCard,
+  changes: CardFields,
+) {
   const { shortId, contentType } = ownerInput(owner)
   await untilLoaded(shortId)
   if (isHeldOld(shortId)) {
     const context = { timeLimit: timeLimits.typing, queryDeduplication: false }
     await readAnew(client, contentType as StoryKind, shortId, context)
   }
-  return { input: { ...latestCard(...card), shortId, contentType } }
+  return { input: { ...latestCard(client, opened, changes), shortId, contentType } }
 }
