@@ -7,6 +7,7 @@ import { perClient } from '../foundation/graphql/perClient'
 import { layAnew } from '../foundation/graphql/showExpected'
 import { noteLoad } from '../foundation/graphql/untilLoaded'
 import { countAbsences } from '../foundation/saving/absences'
+import { aMoment } from '../foundation/saving/Saver'
 import { GET_ADVENTURE, GET_ADVENTURE_DETAILS, GET_SCENARIO } from './useContent'
 
 /** What editors ask for, by the kind of their story. */
@@ -65,6 +66,8 @@ export async function readAnew(client: ApolloClient, kind: StoryKind, shortId: s
   // What is expected of a change on its way would hide the story's new texts.
   layAnew(client)
   await Promise.all(answers)
+  // Until it shows, people type over what was there before.
+  await aMoment()
   readAfter.set(shortId, Math.max(absences, readAfter.get(shortId) ?? 0))
   return absences
 }

@@ -35,7 +35,8 @@ export function useOptionTexts(node: Node, root: Pick<Node, 'shortId'>) {
   const { change, finish } = useAutosave<ScenarioFields>(scenarioSaver(shortId), {
     refusal: 'Error saving option',
     held: () => ({ title: node.title ?? '', prompt: node.prompt ?? '' }),
-    isHeldOld: () => isHeldOld(root.shortId),
+    // Either record tells them.
+    isHeldOld: () => isHeldOld(root.shortId) && isHeldOld(shortId),
     async save(unsaved, { client }) {
       const { title, prompt, ...others } = unsaved
       // The node's own editor shares the saver, and may have left there what was refused.

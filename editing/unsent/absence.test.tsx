@@ -85,6 +85,7 @@ test.each(['Memory', 'Choice'])(
     comeBack('The sun shines.')
     type(field)
     await wait(5000)
+    await wait(5000)
     expect(screen.getByText('Bring back these words?')).toBeOnTheScreen()
     expect([sent('UpdateScenario'), sent('UpdateOptionTitle')]).toEqual([[], []])
   },
@@ -96,6 +97,7 @@ test('once somebody keeps the newer text, the lost one stands in the way of noth
   type()
   await wait(5000)
   comeBack('The sun shines.')
+  await wait(5000)
   await wait(5000)
   await press('Keep newer')
   expect(await finishEditing({ __typename: 'Scenario', shortId: 'inn' })).toBe(true)
@@ -109,6 +111,31 @@ test('whoever types and publishes at once waits for the save, and hears of no lo
   await wait(5000)
   await wait(5000)
   expect([await finished, toast()]).toEqual([true, undefined])
+})
+
+test('whoever publishes as the phone falls asleep hears of no loss either', async () => {
+  const { answers, comeBack } = await openInn()
+  const { UpdateScenario } = answers
+  answers.UpdateScenario = lose
+  type()
+  const finished = finishEditing({ __typename: 'Scenario', shortId: 'inn' })
+  comeBack()
+  answers.UpdateScenario = UpdateScenario
+  await wait(5000)
+  await wait(5000)
+  expect([await finished, toast()]).toEqual([true, undefined])
+})
+
+test('a choice is looked at once, also where its story could not be read after an absence', async () => {
+  const { answers, sent } = await openInn()
+  act(() => appTurns('background'))
+  answers.GetScenario = ({ shortId }) => (shortId === 'inn' ? lose() : storyWith(before)({ shortId }))
+  act(() => appTurns('active'))
+  type('Choice')
+  await wait(5000)
+  type('Choice')
+  await wait(5000)
+  expect(sent('GetScenario').filter(({ shortId }) => shortId === 'door')).toHaveLength(1)
 })
 
 test('whoever has no line hears that the words wait here, and then that all is saved', async () => {

@@ -112,6 +112,10 @@ export class Saver {
     return this.record.changes.find(({ isUnchecked }) => isUnchecked)
   }
 
+  private get isBeingLookedAt() {
+    return this.unchecked !== undefined && !this.isLookLost
+  }
+
   /** Something goes out by itself, or waits for its answer. */
   get isUnderway() {
     return this.timer !== undefined || this.record.isSaving || this.unchecked !== undefined
@@ -221,9 +225,16 @@ export class Saver {
     this.source = undefined
   }
 
+  /** Sends at once what waits, and tells what became of it: once somebody has looked, if its writer was away meanwhile. */
   async finish(): Promise<SaveOutcome> {
     this.isFinished = true
-    while (this.unchecked && !this.isLookLost) await aMoment()
+    this.noticeAbsence()
+    while (this.isBeingLookedAt) await aMoment()
+    const result = await this.sendNow()
+    return this.isBeingLookedAt ? this.finish() : result
+  }
+
+  private async sendNow() {
     if (this.record.isSaving) {
       const result = await this.lastSave
       // It goes out again by itself.
