@@ -81,7 +81,10 @@ export function inventPlan(chance: Chance): DeskPlan {
     [2, () => [['finish', pick([...pages])]]],
     [2, () => [['back']]],
     [1, () => [['away'], wait(), ['back']]],
-    [2, () => [['away'], wait(), ['rewriteElsewhere'], ['back']]],
+    [2, () => [['away'], wait(), ['rewriteElsewhere', draw() < 0.5], ['back']]],
+    // Back at their desk, people go on at once.
+    [2, () => [['away'], wait(), ['back'], ...write(), ['publish', pick(stories)]]],
+    [1, () => [['publish', pick(stories)], ['away'], wait(), ['back']]],
     [1, () => [['glance']]],
     [2, endApp],
     [1, () => [['choose', draw() < 0.5]]],

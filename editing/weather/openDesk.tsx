@@ -13,6 +13,7 @@ import { happen } from '../../foundation/testing/weather/time'
 import { createLine } from '../../foundation/testing/weather/line'
 import { keepWishes } from '../../foundation/testing/weather/wishes'
 import type { Wish } from '../../foundation/testing/weather/wishes'
+import { finishEditing } from '../../story-record/savers'
 import { Unsent } from '../unsent/Unsent'
 import { askedWriter } from './askedWriter'
 import { Desk, recordOf } from './Desk'
@@ -86,6 +87,9 @@ export function openDesk(note: (what: string) => void) {
     unseen.set(`${record} ${field}`, { record, field, word })
   }
 
+  /** Stories that are to be published once what was typed is saved. */
+  const publications = new Set<Promise<boolean>>()
+
   // Who can't see a thing can do nothing with it.
   const deeds = {
     ...line.deeds,
@@ -101,6 +105,14 @@ export function openDesk(note: (what: string) => void) {
       write({ [field]: word })
     },
     finish: (page: string) => void pages.get(page)?.finish?.(),
+    /** Has it published, for which the service first gets what was typed. */
+    publish(story: string) {
+      if (!pages.has(story)) return
+      const __typename = story === 'lamp' ? 'Adventure' : 'Scenario'
+      const publication = finishEditing({ __typename, shortId: story })
+      publications.add(publication)
+      void publication.then(() => publications.delete(publication))
+    },
     offer(card: string, isOffered: boolean) {
       const { offer } = pages.get(`card ${card}`) ?? {}
       if (!offer) return
@@ -131,6 +143,7 @@ export function openDesk(note: (what: string) => void) {
       else appTurns(how)
       endSavers()
       wishes.forgetChoices()
+      publications.clear()
       line.startAnew()
       isRunning = false
       open = []
@@ -138,13 +151,16 @@ export function openDesk(note: (what: string) => void) {
       globalModalsState.setState({ dialogState: null })
       appTurns('background')
     },
-    /** While the app is ended, or the phone sleeps on it for hours, another device writes the same texts anew. */
-    rewriteElsewhere() {
+    /**
+     * While the app is ended, or the phone sleeps on it for hours, another device writes the same texts anew. What was due rings, and
+     * arrives, before the app hears that somebody is back, or after.
+     */
+    rewriteElsewhere(ringsFirst = true) {
       if (AppState.currentState !== 'background' || line.isSending()) return
       for (const { kind, record, field } of wishes.all()) {
         if (kind === 'word' && shelf.held(record)) writtenMeanwhile.add(writeThere(record, field))
       }
-      sleep(HOURS)
+      if (ringsFirst) sleep(HOURS)
     },
     choose: (own: boolean) => writer.choose(own),
     /** At the phone's notifications, say. */
@@ -185,6 +201,9 @@ export function openDesk(note: (what: string) => void) {
         .filter(({ record, field, word }) => shelf.held(record) && shelf.held(record)![field] !== word)
         .filter(({ word }) => !writer.isAsked(word))
         .map(({ record, field, word }) => `replaced unseen: ${record} had ${field} "${word}" from elsewhere`)
+      if (publications.size > 0) problems.push(`never published: ${publications.size}`)
+      if (line.isFair() && wishes.hasHeard('can’t be reached'))
+        problems.push('needless toast: nothing was lost')
       return [...problems, ...flickers, ...replaced, ...writer.problems]
     },
     close() {

@@ -90,6 +90,8 @@ export function createLine(service: Service, note: (what: string) => void) {
   const coming = new Set<string>()
   let isDown = false
   let isRestarting = false
+  /** Nothing was ever lost on it. */
+  let isFair = true
 
   /** How often the app was started. A former run's requests may still arrive, but nobody hears the answers. */
   let run = 1
@@ -119,6 +121,7 @@ export function createLine(service: Service, note: (what: string) => void) {
     const request: NamedRequest = { ...sent, query: documentOf(query) }
     const { operationName: name } = request
     const { there = 40, back = 40, fate } = trips.get(name)?.shift() ?? {}
+    isFair &&= !fate
     const tell = (sign: string, what = '') => name.startsWith('EventHook') || note(`${sign} ${name} ${what}`)
     const sentAt = (isChange(body) && places.get(body)) || ++requests
     places.set(body, sentAt)
@@ -181,8 +184,10 @@ export function createLine(service: Service, note: (what: string) => void) {
     /** The phone has ended the app, and somebody starts it again. */
     startAnew() {
       run++
+      isFair = false
       client = newClient()
     },
+    isFair: () => isFair,
     isChanging: () => [...underway].some(isChange),
     /** The service may still hear of a change that has left. */
     isSending: () => coming.size > 0,
@@ -198,9 +203,15 @@ export function createLine(service: Service, note: (what: string) => void) {
       /** How the next request of this name travels. */
       trip: (name: keyof Operations, trip: Trip) => void trips.set(name, [...(trips.get(name) ?? []), trip]),
       /** Nothing reaches the service, or comes back. */
-      tunnel: () => void (isDown = true),
+      tunnel() {
+        isDown = true
+        isFair = false
+      },
       /** A gateway answers for the service. */
-      restart: () => void (isRestarting = true),
+      restart() {
+        isRestarting = true
+        isFair = false
+      },
       light,
     },
   }

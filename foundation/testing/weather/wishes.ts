@@ -16,10 +16,12 @@ export type Wishes = ReturnType<typeof keepWishes>
 /** Remembers the last wish for each field, and listens to what people are told. */
 export function keepWishes(note: (what: string) => void) {
   const wishes = new Map<string, Wish>()
+  const heard: string[] = []
   let troubles = 0
   const stopListening = useToastStore.subscribe(({ current }, last) => {
     if (!current || current === last.current) return
     note(`“${current.title}”`)
+    heard.push(current.title)
     if (current.customData?.type !== 'success') troubles++
   })
 
@@ -38,6 +40,7 @@ export function keepWishes(note: (what: string) => void) {
       for (const [key, { kind }] of wishes) if (kind === 'choice') wishes.delete(key)
     },
     all: () => [...wishes.values()],
+    hasHeard: (text: string) => heard.some((one) => one.includes(text)),
     /** Something went wrong since, and its person has heard of it. */
     isToldOf: (wish: Wish) => wish.troubles < troubles,
   }
