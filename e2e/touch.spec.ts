@@ -46,8 +46,11 @@ test('the settings of a story scroll under a finger, and go down with it', async
   await drag(page, 30, 300, 300)
   await expect(gameplay).toBeVisible()
 
-  await gameplay.tap()
-  await expect(page.getByRole('button', { name: 'Story Generator' })).toBeVisible()
+  // A tap that stops the rolling page presses nothing.
+  await expect(async () => {
+    await gameplay.tap()
+    await expect(page.getByRole('button', { name: 'Story Generator' })).toBeVisible({ timeout: 1000 })
+  }).toPass()
   await drag(page, 30, 300, 300)
   await expect(gameplay).toBeHidden()
 })
