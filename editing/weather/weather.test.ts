@@ -503,6 +503,18 @@ const known: Record<string, DeskPlan> = {
     ['write', 'lamp', 'title'],
     ['write', 'wick', 'title'],
   ],
+  'a new card is removed while what a phone slept on goes out': [
+    ['open', 'lamp'],
+    ['wait', 300],
+    ['trip', 'UseDeleteStoryCard', { there: 40, back: 300 }],
+    ['trip', 'UseAutoSaveStoryCard', { there: 900, back: 40, fate: 'droppedBefore' }],
+    ['open', 'lamp/tar'],
+    ['write', 'tar', 'value'],
+    ['away'],
+    ['wait', 600],
+    ['back'],
+    ['remove', 'card tar'],
+  ],
   'nobody hears of a story that was asked for': [
     ['open', 'lamp'],
     ['wait', 300],

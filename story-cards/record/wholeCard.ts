@@ -1,6 +1,7 @@
+import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 
-import { timeLimits } from '../../foundation/graphql/lostRequests'
+import { CalledOff, timeLimits } from '../../foundation/graphql/lostRequests'
 import { untilLoaded } from '../../foundation/graphql/untilLoaded'
 import { StoryCardFragment } from '../../play-host/gameplay/StoryCardFragment'
 import { isHeldOld, readAnew } from '../../story-record/useLatestRecord'
@@ -25,6 +26,17 @@ export const heldCard = ({ cache }: ApolloClient, id: string, optimistic = false
     optimistic,
   })
 
+/** The service may have told nothing else of a new one. */
+const isDeleted = ({ cache }: ApolloClient, id: string) =>
+  cache.readFragment<{ deletedAt: string | null }>({
+    fragment: gql`
+      fragment DeletedStoryCard on StoryCard {
+        deletedAt
+      }
+    `,
+    id: cache.identify({ __typename: 'StoryCard', id }),
+  })?.deletedAt
+
 /** All that is written on a card by now: `changes` lie over what the service has. */
 export function latestCard(client: ApolloClient, opened: EditedCard, changes: CardFields) {
   const { id } = opened
@@ -48,5 +60,7 @@ export async function wholeCard(
     const context = { timeLimit: timeLimits.typing, queryDeduplication: false }
     await readAnew(client, contentType as StoryKind, shortId, context)
   }
+  // The service would make it anew if it never had it.
+  if (isDeleted(client, opened.id)) throw new CalledOff('This story card was deleted')
   return { input: { ...latestCard(client, opened, changes), shortId, contentType } }
 }
