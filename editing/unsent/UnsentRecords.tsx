@@ -9,7 +9,7 @@ import { useUnsaved } from '../../foundation/saving/unsaved'
 import { useEvent } from '../../kit'
 import type { CardFields } from '../../story-cards/record/storyCard'
 import { useAutoSaveStoryCard } from '../../story-cards/record/useAutoSaveStoryCard'
-import { heldCard, writtenOn } from '../../story-cards/record/wholeCard'
+import { isDeleted, writtenOn } from '../../story-cards/record/wholeCard'
 import { adventureFields, scenarioFields } from '../../story-record/editFields'
 import { useContent } from '../../story-record/useContent'
 import type { Content } from '../../story-record/useContent'
@@ -95,7 +95,7 @@ function EditorInStory({ story, ...record }: EditorProps & { story: Content }) {
   // Of a new card all is unsaved. Any other that its story doesn't have was deleted elsewhere. One that is being deleted here
   // may stay.
   const isNew = 'type' in useUnsaved<CardFields>(saver)
-  const isGone = card ? heldCard(client, id)?.deletedAt : story.storyCards && !isNew
+  const isGone = card ? isDeleted(client, id) : story.storyCards && !isNew
   useResume(record, isGone ? null : story, card && writtenOn(card))
   return null
 }

@@ -7,7 +7,7 @@ import { useModalState } from '../../foundation/modals/useModalState'
 import { dropUnsavedOf } from '../../foundation/saving/autosave'
 import { useEvents } from '../../foundation/telemetry/useEvents'
 import { saverKey } from './storyCard'
-import { heldCard } from './wholeCard'
+import { isDeleted } from './wholeCard'
 
 const DELETE_STORY_CARD: Operation<'UseDeleteStoryCard'> = gql`
   mutation UseDeleteStoryCard($input: DeleteStoryCardInput!) {
@@ -47,8 +47,7 @@ export function useDeleteStoryCard() {
     sendUserEvent({ eventName: 'story_card_deleted' })
     const { outcome, settled } = await deletion
     await settled
-    const isGone = outcome === 'accepted' || heldCard(client, input.id)?.deletedAt
-    if (isGone) dropUnsavedOf(saverKey(input, input.id))
+    if (outcome === 'accepted' || isDeleted(client, input.id)) dropUnsavedOf(saverKey(input, input.id))
   }
 
   const deleteStoryCard = (input: DeleteStoryCardInput) =>

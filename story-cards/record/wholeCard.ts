@@ -1,4 +1,3 @@
-import { gql } from '@apollo/client'
 import type { ApolloClient } from '@apollo/client'
 
 import { CalledOff, timeLimits } from '../../foundation/graphql/lostRequests'
@@ -26,16 +25,15 @@ export const heldCard = ({ cache }: ApolloClient, id: string, optimistic = false
     optimistic,
   })
 
-/** The service may have told nothing else of a new one. */
-const isDeleted = ({ cache }: ApolloClient, id: string) =>
-  cache.readFragment<{ deletedAt: string | null }>({
-    fragment: gql`
-      fragment DeletedStoryCard on StoryCard {
-        deletedAt
-      }
-    `,
-    id: cache.identify({ __typename: 'StoryCard', id }),
-  })?.deletedAt
+/** As the service has told. Of a new card that never reached it, it may have told nothing else. */
+export const isDeleted = ({ cache }: ApolloClient, id: string) =>
+  Boolean(
+    cache.readFragment({
+      fragment: StoryCardFragment,
+      id: cache.identify({ __typename: 'StoryCard', id }),
+      returnPartialData: true,
+    })?.deletedAt,
+  )
 
 /** All that is written on a card by now: `changes` lie over what the service has. */
 export function latestCard(client: ApolloClient, opened: EditedCard, changes: CardFields) {
