@@ -6,8 +6,8 @@ import { AppState } from 'react-native'
 import { perClient } from '../foundation/graphql/perClient'
 import { layAnew } from '../foundation/graphql/showExpected'
 import { noteLoad } from '../foundation/graphql/untilLoaded'
+import { pause } from '../foundation/platform/pause'
 import { countAbsences } from '../foundation/saving/absences'
-import { aMoment } from '../foundation/saving/Saver'
 import { GET_ADVENTURE, GET_ADVENTURE_DETAILS, GET_SCENARIO } from './useContent'
 
 /** What editors ask for, by the kind of their story. */
@@ -49,6 +49,9 @@ function load(client: ApolloClient, kind: StoryKind, shortId: string) {
     .finally(() => asking.get(shortId) === absences && asking.delete(shortId))
 }
 
+/** In milliseconds. People type over the old texts until the new ones show. */
+const UNTIL_SHOWN = 100
+
 /** Of each story that was read, by its short id: how often its writer had been away when it was last asked for. */
 const readAfter = new Map<string, number>()
 
@@ -66,8 +69,7 @@ export async function readAnew(client: ApolloClient, kind: StoryKind, shortId: s
   // What is expected of a change on its way would hide the story's new texts.
   layAnew(client)
   await Promise.all(answers)
-  // Until it shows, people type over what was there before.
-  await aMoment()
+  await pause(UNTIL_SHOWN)
   readAfter.set(shortId, Math.max(absences, readAfter.get(shortId) ?? 0))
   return absences
 }

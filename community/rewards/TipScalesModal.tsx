@@ -9,6 +9,7 @@ import type { Operation } from '../../foundation/graphql/operations'
 import { useServiceChange } from '../../foundation/graphql/useServiceChange'
 import { useLastShown } from '../../foundation/modals/useLastShown'
 import { useModalState } from '../../foundation/modals/useModalState'
+import { pause } from '../../foundation/platform/pause'
 import { useResources } from '../../foundation/resources/useResources'
 import {
   BusyButton,
@@ -69,7 +70,7 @@ function TipScales() {
     let isOver = false
     const findOut = async () => {
       while (!isOver && !(await isBalanceKnown())) {
-        await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
+        await pause(TRY_AGAIN)
       }
       if (!isOver) setUncertain(false)
     }

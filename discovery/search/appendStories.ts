@@ -2,6 +2,7 @@ import type { ApolloCache, Reference } from '@apollo/client'
 import { canonicalStringify } from '@apollo/client/utilities'
 
 import type { SearchInput } from '../../foundation/graphql/operations'
+import { pause } from '../../foundation/platform/pause'
 import { CardFragments, type CardContent } from '../card/CardSearchable'
 import type { SearchKey } from './searchCaches'
 
@@ -16,15 +17,13 @@ interface HeldList {
   length: number
 }
 
-const nextStep = () => new Promise((resolve) => setTimeout(resolve, STEP))
-
 /** Puts stories behind a list that the cache holds, a few at a time, for as long as nobody else changes it. */
 export async function appendStories(cache: ApolloCache, list: HeldList, stories: readonly CardContent[]) {
   const listName = `${list.key}(${canonicalStringify({ input: list.input })})`
   let length = list.length
 
   for (let first = 0; first < stories.length; first += STORIES_A_STEP) {
-    if (first > 0) await nextStep()
+    if (first > 0) await pause(STEP)
     const few = stories.slice(first, first + STORIES_A_STEP)
     let isContinued = false
     cache.batch({

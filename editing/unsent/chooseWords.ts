@@ -2,6 +2,7 @@ import { Dimensions } from 'react-native'
 
 import { askInDialog } from '../../foundation/modals/askInDialog'
 import { globalModalsState } from '../../foundation/modals/modalState'
+import { pause } from '../../foundation/platform/pause'
 import type { Choose } from '../../foundation/saving/Saver'
 
 /** Nobody minds making a choice again. */
@@ -36,7 +37,7 @@ export function chooseWords(title: string | null): Choose {
     const wasFree = isFree()
     if (!isQuiet || !wasFree) {
       // It would take the place of another question.
-      await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+      await pause(LOOK_AGAIN)
       isQuiet = wasFree && isFree()
       return undefined
     }

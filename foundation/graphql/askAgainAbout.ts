@@ -2,6 +2,7 @@ import { gql, isReference } from '@apollo/client'
 import type { ApolloClient, ObservableQuery, StoreObject } from '@apollo/client'
 import { print } from 'graphql'
 
+import { pause } from '../platform/pause'
 import { questionName, removeRecord } from './keepChanges'
 import { isLostRequest } from './lostRequests'
 import type { Fragment, Operation } from './operations'
@@ -87,7 +88,7 @@ export async function askAgainAbout(client: ApolloClient, concerns: readonly Con
     )
     const names = [...questions.keys()]
     if (names.every(isOver)) return names.length > 0 && names.every((name) => answered.has(name))
-    await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
+    await pause(TRY_AGAIN)
   }
 }
 

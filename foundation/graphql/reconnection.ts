@@ -3,6 +3,7 @@ import type { ApolloClient, ObservableQuery } from '@apollo/client'
 import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { reloadLostPictures, toaster } from '../../kit'
+import { pause } from '../platform/pause'
 import { isLostRequest, timeLimits } from './lostRequests'
 import { once } from './once'
 import type { Operation } from './operations'
@@ -98,7 +99,7 @@ export async function untilReachable(client: ApolloClient) {
       if (!isLostRequest(error)) return
       // A phone that wakes up finds its network a moment later.
       if (tries === 2) toaster.show('No connection to Quillmere. The AI goes on as soon as it is back.')
-      await new Promise((resolve) => setTimeout(resolve, TRY_AGAIN))
+      await pause(TRY_AGAIN)
     }
   }
 }

@@ -1,3 +1,4 @@
+import { pause } from '../platform/pause'
 import { timeLimits } from './lostRequests'
 
 /** What is being asked for, by the story's short id. */
@@ -5,13 +6,11 @@ const loads = new Map<string, Promise<unknown>>()
 
 /** An answer is on its way that brings a story anew. */
 export function noteLoad(shortId: string, answer: Promise<unknown>) {
-  const load = Promise.race([answer, wait(timeLimits.typing)])
+  const load = Promise.race([answer, pause(timeLimits.typing)])
   // What they answered is in the cache, and would pile up here.
   const isOver = Promise.all([loads.get(shortId), load]).then(() => {})
   loads.set(shortId, isOver)
 }
-
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** What is sent whole waits for the story's loading, so that it takes nothing back that comes with it. */
 export async function untilLoaded(shortId: string) {

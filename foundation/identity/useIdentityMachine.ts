@@ -3,6 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react
 
 import { useLoadingContext } from '../../app/src/provider/loading/LoadingContext'
 import { sendWebViewMessage } from '../platform/hostPage'
+import { pause } from '../platform/pause'
 import { forgetUnsaved } from '../saving/autosave'
 import { clearStorage } from '../store/deviceStore'
 import { sendErrorEvent } from '../telemetry/sendErrorEvent'
@@ -165,7 +166,7 @@ export function useIdentityMachine() {
 
   const requestLogout = useCallback(async () => {
     // What was sent just before, such as the event that somebody leaves, still goes out in their name.
-    await new Promise((resolve) => setTimeout(resolve))
+    await pause(0)
     await signOut()
     sendWebViewMessage('logout')
     setIdentity(null)

@@ -8,6 +8,7 @@ import { worded } from '../graphql/useServiceChange'
 import type { Wording } from '../graphql/useServiceChange'
 import { getCurrentUser } from '../identity/identityService'
 import { unlessLeft } from '../identity/unlessLeft'
+import { pause } from '../platform/pause'
 import { watchForAbsence } from './absences'
 import { isChangedElsewhere, mayBeSent, uncheck, valuesOf, withKnown, withTyped } from './change'
 import type { UnsavedChange } from './change'
@@ -54,8 +55,8 @@ interface Source {
 const nothingToSave: SaveOutcome = { outcome: 'accepted', message: '' }
 const notYet: SaveOutcome = { outcome: 'lost', message: '' }
 
-/** Until it is worth looking again. */
-export const aMoment = () => new Promise((resolve) => setTimeout(resolve, 100))
+/** In milliseconds. */
+export const LOOK_AGAIN = 100
 
 /** Android runs no timers then, and may end this app at any time. */
 const isBehindAnotherApp = () => AppState.currentState === 'background'
@@ -229,7 +230,7 @@ export class Saver {
   async finish(): Promise<SaveOutcome> {
     this.isFinished = true
     this.noticeAbsence()
-    while (this.isBeingLookedAt) await aMoment()
+    while (this.isBeingLookedAt) await pause(LOOK_AGAIN)
     const result = await this.sendNow()
     return this.isBeingLookedAt ? this.finish() : result
   }

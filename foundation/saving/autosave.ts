@@ -6,9 +6,10 @@ import { AppState } from 'react-native'
 import { useEvent } from '../../kit'
 import { isQueueing } from '../graphql/keepOrder'
 import { onFailedEnd } from '../platform/onFailedEnd'
+import { pause } from '../platform/pause'
 import { clearOutbox } from './outbox'
 import type { Unsent } from './outbox'
-import { aMoment, Saver } from './Saver'
+import { LOOK_AGAIN, Saver } from './Saver'
 import type { Choose, Pace, SaveOutcome, Saving } from './Saver'
 import { nothing, useUnsavedRecords } from './unsaved'
 
@@ -113,7 +114,7 @@ export async function saveAll(
   for (const saver of meant()) if (triesRefused || !saver.isRefused) void saver.finish()
   // One save may follow another, as those of a game do: what counts is that nothing is left.
   const isUnderway = () => isQueueing(client) || meant().some((saver) => saver.isUnderway)
-  while (isUnderway() && Date.now() < end) await aMoment()
+  while (isUnderway() && Date.now() < end) await pause(LOOK_AGAIN)
   return !isUnderway() && meant().every(({ isSaved }) => isSaved)
 }
 

@@ -1,3 +1,5 @@
+import { pause } from '../platform/pause'
+
 /** Fetches one part of the app's code. */
 type LoadBundle = (path: string) => Promise<void>
 
@@ -18,12 +20,12 @@ const isConnectionLost = (error: unknown) =>
 export const untilConnected =
   (load: LoadBundle): LoadBundle =>
   async (path) => {
-    for (let pause = 500; ; pause = Math.min(LONGEST_PAUSE, pause * 2)) {
+    for (let length = 500; ; length = Math.min(LONGEST_PAUSE, length * 2)) {
       try {
         return await load(path)
       } catch (error) {
         if (!isConnectionLost(error)) throw error
       }
-      await new Promise((resolve) => setTimeout(resolve, pause))
+      await pause(length)
     }
   }

@@ -1,4 +1,5 @@
 import { config } from '../config/config'
+import { pause } from '../platform/pause'
 import { crashReporter } from './crashReporter'
 
 export interface ErrorEvent {
@@ -11,8 +12,6 @@ export interface ErrorEvent {
 }
 
 const endpoint = `${config.EVENTS_SERVICE_URL}/error/${config.EVENTS_INGESTION_TOKEN}`
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Records and posts a failure. Callers don't wait for it, and it never throws. */
 export async function sendErrorEvent(event: ErrorEvent, attempts = 3) {
